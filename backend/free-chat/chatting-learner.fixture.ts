@@ -1,5 +1,6 @@
 import { randomUUID } from "node:crypto";
 import { expect } from "vitest";
+import { pause } from "../../src/common/pause";
 import type { JsonRecord } from "../../src/common/read-json";
 import { waitForFreeChatOpening } from "../../src/free-chat/session/opening-wait";
 import type { Backend } from "../backend";
@@ -53,7 +54,8 @@ export async function chattingLearner(backend: Backend) {
       state = await ask("chat2/session", { timeZone: "Europe/Berlin", entryId, opening: true, ...more });
       const { sessionId } = state;
       const opening = () => ask("chat2/opening", { sessionId, entryId });
-      if (state.openingStatus === "pending") state = await waitForFreeChatOpening<SessionAnswer>(opening);
+      const often = { attempts: 500, wait: () => pause(20) };
+      if (state.openingStatus === "pending") state = await waitForFreeChatOpening<SessionAnswer>(opening, often);
       return state;
     },
     /** Types words; gives the coach's answer, or nothing while a review is prepared. */

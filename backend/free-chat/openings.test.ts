@@ -75,7 +75,11 @@ test("where the coach finds nothing to come back to, or not in time, it greets",
   expect(await nextDay()).toBe(aboutInterview.words);
   // It would only ask the same again.
   expect(await nextDay()).toMatch(greeting);
-  for (const nothing of [{ about: "", words: "" }, { status: 500 }, "Hello!"]) {
+  for (const nothing of [
+    { about: "", words: "" },
+    { about: "trains", words: "Trains! ".repeat(50) },
+    { status: 500 },
+  ]) {
     server.answers = ({ form }) => (form === "opening" ? nothing : { wish: "none", words: "I see." });
     expect(await nextDay()).toMatch(greeting);
   }

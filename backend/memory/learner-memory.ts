@@ -14,7 +14,7 @@ import { localDay } from "../learner/today";
 import type { HeardOnDay } from "../mind/heard";
 import { portion } from "../mind/portion";
 import type { Told } from "../mind/told-facts";
-import { currentPlans, datedPlan, withPlan } from "./plans";
+import { currentPlans, heardPlan, withPlan } from "./plans";
 import { toldIn } from "./told";
 
 export type RememberedFact = {
@@ -222,7 +222,7 @@ function plansWith(
   known: RememberedFact | undefined,
   today: string,
 ): string {
-  const plan = datedPlan(value, day, today);
+  const plan = heardPlan(value, today, day);
   return known ? withPlan(known.value, toldOn(known), plan, corrects ? quote : undefined) : plan;
 }
 

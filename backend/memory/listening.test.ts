@@ -1,8 +1,10 @@
+import { randomUUID } from "node:crypto";
 import { expect, test } from "vitest";
+import type { Recognition } from "../../src/realtime/protocol/recognition/recognition-contract";
 import { chattingLearner } from "../free-chat/chatting-learner.fixture";
 import type { Asked } from "../mind/model-server.fixture";
 import { thinkingBackend } from "../mind/thinking-backend.fixture";
-import { factsInstructions } from "./known-facts";
+import { factsInstructions, rememberFacts } from "./known-facts";
 import { memoryOf } from "./learner-memory";
 
 const { server, backend } = await thinkingBackend();
@@ -90,7 +92,8 @@ test("nobody looks for facts while the learner wants none remembered, and one re
 });
 
 test("the next plan leaves an interview in its place, and each has the day that was meant where the learner is", async () => {
-  const { ask, say, email } = await chattingLearner(backend);
+  const learner = await chattingLearner(backend);
+  const { ask, say, email } = learner;
   backend.clock.advanceToNoon();
   // In Berlin, tomorrow has begun.
   backend.clock.advance(11.5 * 3_600_000);
@@ -111,19 +114,29 @@ test("the next plan leaves an interview in its place, and each has the day that 
   };
   const dayFromNow = (days: number) => new Date(backend.clock.now() + days * 86_400_000).toISOString().slice(0, 10);
   const [interview, game] = [dayFromNow(2), dayFromNow(3)];
-  await say("Tomorrow I have an interview at Tesco.");
+  // The speech model understands it first, without the day.
+  const heard = { scope: "dated", operation: "provide", evidence: "an interview" };
+  const profileFacts = [
+    { ...heard, field: "plan", value: "interview" },
+    { ...heard, field: "city", value: "Leeds", scope: "durable" },
+  ];
+  const requestId = randomUUID();
+  const recognition = { profileFacts, signals: [] } as unknown as Recognition;
+  rememberFacts(backend, email, recognition, { sessionId: learner.state.sessionId, requestId });
+  await say("Tomorrow I have an interview at Tesco.", requestId);
   await ask("chat2/profile");
   backend.clock.advance(86_400_000);
   await say("And tomorrow I play baseball.");
   const { facts } = await ask("chat2/profile");
   expect(facts).toMatchObject([
+    { dimension: "city" },
     { dimension: "plan", scope: "dated", value: `interview at Tesco (${interview}); baseball game (${game})` },
   ]);
   expect(factsInstructions(backend, email)).toContain(
     `interview at Tesco (${interview}, today); baseball game (${game}, tomorrow)`,
   );
   backend.clock.advance(15 * 86_400_000);
-  expect((await ask("chat2/profile")).facts).toMatchObject([{ value: `baseball game (${game})` }]);
+  expect((await ask("chat2/profile")).facts).toMatchObject([{}, { value: `baseball game (${game})` }]);
   backend.clock.advance(86_400_000);
-  expect((await ask("chat2/profile")).facts).toEqual([]);
+  expect((await ask("chat2/profile")).facts).toMatchObject([{ dimension: "city" }]);
 });

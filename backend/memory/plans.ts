@@ -22,15 +22,19 @@ function dayOf(plan: string): string | undefined {
 export function plannedDay(named: string, told: string): string | undefined {
   const [day = ""] = named.match(date) ?? [];
   const last = dayOf(day);
-  const exists = day.length === "2026-12".length || last === (last && daysLater(last, 0));
-  const near = last && last >= daysLater(told, -staysFor) && last <= daysLater(told, 2 * 365);
-  return exists && near ? day : undefined;
+  if (!last || last < daysLater(told, -staysFor) || last > daysLater(told, 2 * 365)) return undefined;
+  const isMonth = day !== last;
+  return isMonth || daysLater(day, 0) === day ? day : undefined;
 }
 
 /** A plan as it stands among the others. */
-export function datedPlan(plan: string, day: string | undefined, told: string): string {
-  const one = plan.replaceAll(";", ",").slice(0, longest / 2);
-  return dayOf(one) ? one : `${one} (${day ?? `told ${told}`})`;
+function datedPlan(plan: string, told: string, day = `told ${told}`): string {
+  return dayOf(plan) ? plan : `${plan} (${day})`;
+}
+
+/** What a model has understood of a plan, short enough to stand beside others. */
+export function heardPlan(plan: string, told: string, day?: string): string {
+  return datedPlan(plan.replaceAll(";", ",").slice(0, longest / 2), told, day);
 }
 
 /** Those that are still worth coming back to. What the learner wrote without a day counts from when it was `told`. */
@@ -44,10 +48,10 @@ export function currentPlans(plans: string, today: string, told: string): string
 
 /** Adds a plan to those that were `told` before, in place of the one that it corrects. The earliest go when all get too long. */
 export function withPlan(plans: string, told: string, plan: string, corrected?: string): string {
-  const known = plans.split(between).map((other) => datedPlan(other, undefined, told));
+  const known = plans.split(between).map((other) => datedPlan(other, told));
   const replaced = corrected === undefined ? undefined : closest(known, `${plan} ${corrected}`);
   const same = known.filter((other) => other !== replaced && isSame(other, plan));
-  if (same.some((other) => exactness(other) > exactness(plan))) return known.join(between);
+  if (same.some((other) => exactness(other) > exactness(plan))) return plans;
   const others = known.filter((other) => other !== replaced && !same.includes(other));
   const all = [...others, plan].sort((one, other) => (dayOf(one) ?? "").localeCompare(dayOf(other) ?? ""));
   while (all.join(between).length > longest) all.shift();
