@@ -20,12 +20,13 @@ const openingsBack = 5;
  * newcomers, who talks at midnight, and who has told nothing or doesn't want to be known.
  */
 export function openingQuestion(context: BackendContext, session: ChatSession): Question | undefined {
+  if (!context.mind.opens) return undefined;
   const { learner, day, timeZone, notes } = session;
   const last = lastTalked(context, session);
   const isBack = last && freeChatDay(last, timeZone) !== day && context.clock.now() - last.getTime() > longBreak;
   const begins = lastTurn(context, session) === undefined && notes.review?.status !== "practice";
   const { enabled, paused } = memoryOf(context, learner).profile;
-  if (!context.mind.opens || !isBack || !begins || !enabled) return undefined;
+  if (!isBack || !begins || !enabled) return undefined;
   const newest = untakenTurns(context, learner).slice(-mostTurns);
   if (newest.length === 0 && !factsInstructions(context, learner)) return undefined;
   const data = {
