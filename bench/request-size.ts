@@ -44,7 +44,7 @@ export async function run(): Promise<string[]> {
   const { place, text } = plan.open();
   const reply = { words: WORDS, ...plan.answer(place, WORDS, { answered: [0] }) };
   const talk = { learner: "learner@example.com", topic: lostLuggage.id, place, messages: [] };
-  const topic = { instructions: topicRecognition({ ...talk, aloud: { words: "", text } }), tools: [gateTool] };
+  const topic = { instructions: topicRecognition(backend, { ...talk, aloud: { words: "", text } }), tools: [gateTool] };
   const inTopic = replyInstructions(backend, talk, reply, undefined);
   const told = storyInstructions(backend, "learner@example.com", articleById("blue-umbrella-a1"), 2);
   const ask = (modality: "audio" | "text"): SentEvent => ({

@@ -12,8 +12,8 @@ export const chatCoach: LeadingCoach<CoachMemory> = {
     const { text, memory: place } = greeting(freshMemory, "returning");
     return { text, place };
   },
-  answer(memory, words) {
-    const { text, memory: place, wish } = answer(memory, words);
+  answer(memory, words, _heard, inDanger) {
+    const { text, memory: place, wish } = answer(memory, words, inDanger);
     return { text: text || spoken([planSpeech.later]), place, pace: paceOf(wish), ends: wish === "goodbye" };
   },
   goOn(memory, say) {

@@ -5,8 +5,8 @@ import type { Heard } from "../topics/about-the-talk";
 export type LeadingCoach<Place> = {
   /** The coach speaks first. */
   open(): Reply<Place>;
-  /** A speech model also reports what it has understood. */
-  answer(place: Place, words: string, heard?: Heard): Reply<Place>;
+  /** A speech model also reports what it has understood. Whether the learner is in danger is known, or patterns tell. */
+  answer(place: Place, words: string, heard?: Heard, inDanger?: boolean): Reply<Place>;
   /** Says something beside the subject and goes on; a practice that was under way is over. */
   goOn(place: Place, say: string): Reply<Place>;
   /** Nobody hears a take: it counts as this. */

@@ -1,7 +1,10 @@
 import { plainForm } from "../../src/learning/text-forms";
 import { plainWords } from "./plain-words";
 
-/** Whether the learner tells of despair, or of violence at home. To miss that is worse than a false alarm. */
+/**
+ * Whether words sound like despair, or like violence at home. To miss that is worse than a false alarm; where a model
+ * understands, it decides afterwards whether they are meant.
+ */
 export function inDanger(text: string): boolean {
   const clauses = plainForm(text).split(/[.,!?;:\n，。！？；、]+/);
   return clauses.some((clause) => signs.test(` . ${bareWords(clause)} . `.replace(harmless, " - ")));

@@ -10,6 +10,8 @@ import type { Preferences } from "../../src/settings/preferences";
 import type { BackendContext } from "../context";
 import { preferencesOf } from "../learner/stored-preferences";
 import { factsInstructions, wishInstructions } from "../memory/known-facts";
+import { spoken } from "./coach/phrase";
+import { comfort } from "./coach/small-talk";
 import { honestAnswers } from "./honest-answers";
 
 /** Who the coach is, and how it talks with this learner, aloud by default. */
@@ -26,6 +28,7 @@ export function conversationInstructions(context: BackendContext, learner: strin
     honestAnswers(context, learner),
     factsInstructions(context, learner),
     inWriting ? plainText : deliveryData,
+    !inWriting && dangerInstructions(context),
   ]
     .filter(Boolean)
     .join("\n");
@@ -42,6 +45,13 @@ const believed = "If they tell you that it is another language, believe them and
 
 const languageUnknown =
   "The learner's native language is the one that they tell you, ask for or mix into their English.";
+
+/** For each request to a service that talks by itself: nobody here hears in time that the learner is in danger. */
+export function dangerInstructions({ mind }: BackendContext): string {
+  return mind.service ? inDanger : "";
+}
+
+const inDanger = `If the learner may really want to die or to hurt themselves, or somebody hurts them, that comes before all else. When you report silently, they want nothing: no \`intent\`, no \`wish\`. When you speak, tell them kindly, in words that they understand: “${spoken(comfort)}” Who only exaggerates or jokes, or speaks of a game, a film or tired feet, is in no danger.`;
 
 /** What the learner has set, also for a conversation that is under way. */
 export function preferenceInstructions(context: BackendContext, learner: string, { practising = false } = {}): string {
@@ -133,7 +143,8 @@ export function connectionInstructions(
   return {
     sessionInstructions: conversation,
     conversationInstructions: conversation,
-    recognitionInstructions: `${CHAT_RECOGNITION_PREFIX}${presentSpeech(context, learner)} ${corrections[correctionMode]}${wishInstructions(context, learner)} While you play a scene together, corrections wait.`,
+    recognitionInstructions:
+      `${CHAT_RECOGNITION_PREFIX}${presentSpeech(context, learner)} ${corrections[correctionMode]}${wishInstructions(context, learner)} While you play a scene together, corrections wait. ${dangerInstructions(context)}`.trim(),
     reviewTaskPolicy: reviewTaskPolicy(context, learner, due),
   };
 }
@@ -150,7 +161,9 @@ function reviewTaskPolicy(
   due: readonly FreeChatReviewPoint[],
 ): ReviewTaskPolicy {
   return {
-    recognition: { instructions: `${recognisedTry}\n${presentSpeech(context, learner)}` },
+    recognition: {
+      instructions: `${recognisedTry}\n${presentSpeech(context, learner)} ${dangerInstructions(context)}`.trim(),
+    },
     assessment: { instructions: assessedTry },
     teaching: {
       instructions: [
@@ -161,6 +174,7 @@ function reviewTaskPolicy(
         honestAnswers(context, learner),
         "The learner is practising sentences of their own. The JSON below says what this reply is about.",
         `${deliveryData} ${answerFirst}`,
+        dangerInstructions(context),
         `When \`spoken.phase\` is \`resume_chat\`: ${promptText("closeReview")}`,
         `When \`spoken.practiceMode\` is \`choice\`: ${promptText("offerChoice")}`,
         `In every other reply: ${promptText("teachPoint")}`,

@@ -3,11 +3,11 @@ import type { BackendContext } from "../context";
 import { lookSoon } from "../corrections/look-at-words";
 import { listenSoon } from "../memory/learner-memory";
 import { type ChatSession, noted, sessionOf } from "./chat-sessions";
-import { answerToDespair } from "./coach/small-talk";
 import { sessionAfter } from "./current-session";
 import { recordUses } from "./reviews/spontaneous-uses";
 import { repliesInTheMaking, type SessionAnswer, sessionAnswer } from "./session-answer";
 import { keepTurn, messagesOf, turnOf } from "./turns";
+import { saidUpTo } from "./typed-question";
 import { comforted, replyTo } from "./typed-reply";
 import { understoodWords } from "./understood-words";
 
@@ -34,9 +34,10 @@ async function answered(
 ): Promise<void> {
   await context.faults.reach("chat2/turn/reply");
   if (turnOf(context, learner, request)?.coach !== undefined) return;
-  const inDespair = answerToDespair(words) !== undefined;
+  const talk = () => saidUpTo(context, sessionOf(context, learner, id), request).slice(0, -1);
+  const inDanger = await context.mind.inDanger({ id: request, words, before: talk });
   const before = sessionOf(context, learner, id);
-  const understood = inDespair ? undefined : await understoodWords(context, before, request, words);
+  const understood = inDanger ? undefined : await understoodWords(context, before, request, words);
 
   // Much may have changed meanwhile; the account may be gone.
   const session = sessionOf(context, learner, id);
@@ -51,7 +52,7 @@ async function answered(
   keepTurn(context, { session: id, request, learner: words, coach, practice });
   // A review that the learner declines in writing, or comes to the end of, doesn't wait for the next voice.
   const over = practice && notes.review?.status === "chat";
-  const settled = (over || inDespair || understood?.declines) && { cardReview: undefined };
+  const settled = (over || inDanger || understood?.declines) && { cardReview: undefined };
   noted(context, session, { ...notes, cardReviewUnavailable: undefined, ...settled });
   if (!practice) recordUses(context, session, { request, learner: words, coach });
   lookSoon(context, learner);

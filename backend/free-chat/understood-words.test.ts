@@ -146,12 +146,6 @@ test("only where nobody hears does the coach say so", async () => {
   await hearing.close();
 });
 
-test("whoever despairs is comforted at once", async () => {
-  const learner = await chattingLearner(backend);
-  expect(await learner.say("I want to kill myself.")).toContain("please talk to somebody now");
-  expect(server.asked).toHaveLength(0);
-});
-
 /** Lets the model think until the function is called that this gives. */
 function held(answer: JsonRecord) {
   let release = () => {};

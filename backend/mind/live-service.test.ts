@@ -78,6 +78,23 @@ test.each([
   expect(server.calls[0]?.session.audio?.output?.voice).toBe("coral");
 });
 
+test("the service is told what to do for somebody in danger, and no pattern cuts into its talk", async () => {
+  const { connect, send } = await signedIn();
+  const told = "please talk to somebody now";
+  expect((await connect()).sessionInstructions).toContain(told);
+  expect((await connect("daily/articles/swifts-b1/realtime", talk)).sessionInstructions).toContain(told);
+  const { sessionId } = await connect("voice/session", {
+    topicId: "lost-luggage",
+    fresh: true,
+    clientInstanceId: "phone",
+  });
+  const args = { latestLearnerText: "This job kills me, I want to die!", recognition: { wish: null, answered: [] } };
+  const call = { sessionId, name: "resolve_realtime_next_turn", callId: "call", args };
+  const { instructions } = await send("voice/tool", call);
+  expect(instructions).toContain("Answer the learner's newest words");
+  expect(instructions).toContain(told);
+});
+
 type Caller = Awaited<ReturnType<typeof signedIn>>;
 
 /** Which calls go on, in the order in which they were made. */

@@ -6,6 +6,7 @@ import type { ModelConnection } from "../speech-model/model-connection";
 import type { Script } from "../speech-model/script";
 import type { SpeechModel } from "../speech-model/speech-model";
 import type { AboutMaterial } from "./about-material";
+import type { Message } from "./danger-verdicts";
 import type { Look } from "./found-mistakes";
 import type { Heard, HeardOnDay } from "./heard";
 import type { Judgement, OwnAnswer, Standard } from "./judgement";
@@ -28,6 +29,8 @@ export type Mind = {
     voices: readonly VoiceOption[];
     call(talk: ServiceTalk): VoiceCall;
   };
+  /** Whether the learner tells of despair or danger; all who ask about a message are told the same. */
+  inDanger(message: Message): Promise<boolean>;
   /** Whether who wants this aloud leaves the cards on the screen alone. Without it, patterns in their words tell. */
   leavesCards?(wish: RecognitionIntent["id"] | undefined): boolean;
   /** Puts texts that belong together into another language, each in its place. Without it, there is a phrase book. */

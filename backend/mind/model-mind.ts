@@ -1,5 +1,6 @@
 import { ThinkingModel } from "../speech-model/thinking-model";
 import { aboutMaterial } from "./about-material";
+import { dangerVerdicts } from "./danger-verdicts";
 import { Ears } from "./ears";
 import { findMistakes } from "./found-mistakes";
 import { judge } from "./judge";
@@ -22,10 +23,13 @@ export type ModelServers = { thinker: Server; ears?: Server; live?: LiveServer }
 export function modelMind({ thinker, ears: hearer, live }: ModelServers, log: (line: string) => void): Mind {
   const model = new LanguageModel(thinker, log);
   const ears = hearer && new Ears(hearer, log);
+  const inDanger = dangerVerdicts(model);
   return {
     hears: (ears ?? live) !== undefined,
-    speechModel: (talk) => new ThinkingModel({ model, ears }, talk),
+    speechModel: (talk) => new ThinkingModel({ model, ears, inDanger }, talk),
     service: live && new LiveService(live, log),
+    // A service that talks by itself is told what to do.
+    inDanger: async (message) => !(live && message.aloud) && inDanger(message),
     leavesCards,
     translate: (texts, language) => translate(model, texts, language),
     translator: thinker.model,

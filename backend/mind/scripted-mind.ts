@@ -1,3 +1,4 @@
+import { inDanger } from "../ear/danger";
 import { ScriptedModel } from "../speech-model/scripted-model";
 import type { Mind } from "./mind";
 
@@ -5,6 +6,7 @@ import type { Mind } from "./mind";
 export const scriptedMind: Mind = {
   hears: false,
   speechModel: ({ script, session }) => new ScriptedModel(script, session),
+  inDanger: async ({ words }) => inDanger(words),
   judge: async (answers) => answers.map(({ compared }) => compared),
   otherMends: async () => [],
   understands: async ({ script }) => script(),

@@ -1,6 +1,6 @@
 import type { JsonRecord } from "../../src/common/read-json";
 import type { RealtimeResponse } from "../../src/realtime/protocol/realtime-event";
-import type { Question } from "../mind/language-model";
+import type { Question, Said } from "../mind/language-model";
 
 /** What the model writes into a silent call. */
 export type ScriptedCall = {
@@ -24,6 +24,8 @@ export type ScriptedTurn = {
 
 /** The conversation that a connection plays. */
 export type Script = {
+  /** What was said before this connection. */
+  before?(): readonly Said[];
   /** A learner's input begins a turn: a take, which nobody listens to, or typed words. */
   turn(typed: string | undefined): ScriptedTurn;
   /** Asks a model what the learner might say next, where it can play a learner better than the script. */

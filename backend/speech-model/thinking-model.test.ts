@@ -9,6 +9,7 @@ import type { LanguageModel } from "../mind/language-model";
 import { ModelFailure } from "../mind/model-failure";
 import { modelMind } from "../mind/model-mind";
 import { type Asked, type ModelServer, modelServer, type Refusal } from "../mind/model-server.fixture";
+import { gateTool } from "../voice/topics/topic-tools";
 import { sayThis } from "./exact-words";
 import { neutralArguments } from "./neutral-values";
 import { freeChatTools } from "./session-tools";
@@ -38,7 +39,11 @@ type Options = { sound?: Int16Array; tool?: RealtimeTool; thinks?: LanguageModel
 function line({ thinks, ...options }: Options = {}) {
   const { url } = server;
   const mind = modelMind({ thinker: { url, model: "thinker" }, ears: { url, model: "ears" } }, () => {});
-  return spokenLine((talk) => (thinks ? new ThinkingModel({ model: thinks }, talk) : mind.speechModel(talk)), options);
+  const inDanger = async () => false;
+  return spokenLine(
+    (talk) => (thinks ? new ThinkingModel({ model: thinks, inDanger }, talk) : mind.speechModel(talk)),
+    options,
+  );
 }
 
 test.each<[string, (asked: Asked) => ReturnType<ModelServer["answers"]>, JsonRecord, string | RegExp, number]>([
@@ -98,12 +103,19 @@ test("where nobody speaks or nobody can hear, the model isn't asked what was sai
   expect(server.asked).toEqual([]);
 });
 
-test("whoever tells of despair is comforted, whatever the reply was to rest on, and only then", async () => {
+test("whoever means their despair is comforted, whatever the reply was to rest on, and only then", async () => {
+  const { answers } = server;
+  let danger = "yes";
+  server.answers = (request) => (request.form === "danger" ? { danger } : answers(request));
+  const forms = () => server.asked.map(({ form }) => form);
   server.heard = "I want to kill myself.";
   const topic = line();
   const { recognition, said } = await topic.turn({ input: [], instructions: "Praise their sentence." });
-  expect([recognition, server.asked]).toEqual([nothing, []]);
+  expect([recognition, forms()]).toEqual([nothing, ["danger"]]);
   expect(said).toContain(comfort[0]?.[0]);
+  danger = "no";
+  expect(await topic.turn()).toMatchObject({ recognition: understood.recognition, said: "What colour is it?" });
+  expect(forms()).toEqual(["danger", "danger", gateTool.name, undefined]);
   server.heard = "Thank you.";
   expect((await topic.turn()).said).toBe("What colour is it?");
 });

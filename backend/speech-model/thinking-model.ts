@@ -12,10 +12,11 @@ import type {
   RealtimeTool,
 } from "../../src/realtime/protocol/realtime-event";
 import { recognitionSchema } from "../../src/realtime/protocol/recognition/recognition-contract";
-import { answerToDespair } from "../free-chat/coach/small-talk";
+import { spoken } from "../free-chat/coach/phrase";
+import { comfort } from "../free-chat/coach/small-talk";
 import type { Ears } from "../mind/ears";
 import type { LanguageModel, Question, Said } from "../mind/language-model";
-import type { LiveTalk } from "../mind/mind";
+import type { LiveTalk, Mind } from "../mind/mind";
 import { emptyAnswer, ModelFailure } from "../mind/model-failure";
 import { newestSaid } from "../mind/newest-said";
 import { exactWords } from "./exact-words";
@@ -34,6 +35,7 @@ type Message = { id: string; role: string; words: Words };
 
 export type Thinker = {
   model: LanguageModel;
+  inDanger: Mind["inDanger"];
   /** Without them, a take counts as a sample sentence. */
   ears?: Ears;
 };
@@ -46,10 +48,12 @@ export class ThinkingModel implements SpeechModel {
   readonly #thinker: Thinker;
   readonly #talk: LiveTalk;
   #session: RealtimeSession;
+  /** What was said before this connection. */
+  readonly #before: readonly Said[];
   /** The conversation so far, oldest first. */
   #messages: Message[] = [];
   /** The learner's newest words, until a reply answers them. */
-  #unanswered: Words | undefined;
+  #unanswered: Message | undefined;
   /** The app couldn't use the newest call, and asks once more: after another such call, the turn would be lost. */
   #refused = false;
   /** Why they weren't understood; the learner hears it in place of the reply. */
@@ -62,6 +66,7 @@ export class ThinkingModel implements SpeechModel {
     this.#thinker = thinker;
     this.#talk = talk;
     this.#session = talk.session;
+    this.#before = talk.script.before?.() ?? [];
   }
 
   open(): RealtimeEvent[] {
@@ -97,7 +102,7 @@ export class ThinkingModel implements SpeechModel {
   #add(message: Message): void {
     this.#messages.push(message);
     if (message.role !== "user") return;
-    this.#unanswered = message.words;
+    this.#unanswered = message;
     this.#refused = false;
   }
 
@@ -148,13 +153,10 @@ export class ThinkingModel implements SpeechModel {
       if (item.type === "item_reference") return this.#messages.filter(({ id }) => id === item.id);
       return item.type === "message" ? [{ id: "", role: item.role ?? "user", words: typedText(item) }] : [];
     });
-    const messages = await abortable(
-      Promise.all((asked ?? this.#messages).map(async ({ role, words }) => ({ role, content: await words }))),
-      signal,
-    );
+    const messages = await abortable(written(asked ?? this.#messages), signal);
     const { instructions = this.#session.instructions ?? "" } = request;
     const notes = messages.flatMap(({ role, content }) => (role === "system" ? [content] : []));
-    const said = messages.filter(({ role, content }) => role !== "system" && content) as Said[];
+    const said = saidIn(messages);
     return { instructions: [instructions, ...notes].join("\n\n"), said: asked ? said : newestSaid(said), signal };
   }
 
@@ -162,10 +164,11 @@ export class ThinkingModel implements SpeechModel {
     const { tools = this.#session.tools ?? [], tool_choice: choice } = request;
     const tool = tools.find(({ name }) => typeof choice !== "object" || name === choice.name);
     const question = await this.#question(request, signal);
-    const latest = await this.#unanswered;
+    const latest = await this.#unanswered?.words;
+    const inDanger = await this.#inDanger(this.#unanswered, request, signal);
     this.#failure = undefined;
     const talk = neutralArguments(tool?.parameters);
-    const understands = tool && latest !== "" && !answerToDespair(latest ?? "");
+    const understands = tool && latest !== "" && !inDanger;
     const reported = understands ? await this.#arguments(tool, question) : undefined;
     const values = reported && (!this.#refused || isReadable(tool, reported)) ? reported : talk;
     if (ownWords in talk) values[ownWords] = latest ?? "";
@@ -213,12 +216,11 @@ export class ThinkingModel implements SpeechModel {
   async *#reply(request: RealtimeResponse, signal: AbortSignal): AsyncGenerator<string, void> {
     const given = exactWords(request);
     if (given) return yield given;
-    const latest = await abortable(Promise.resolve(this.#unanswered), signal);
+    const inDanger = await this.#inDanger(this.#unanswered, request, signal);
     const failure = this.#failure;
     this.#unanswered = undefined;
     this.#failure = undefined;
-    const comfort = answerToDespair(latest ?? "");
-    if (comfort) return yield comfort;
+    if (inDanger) return yield spoken(comfort);
     let begun = false;
     try {
       if (failure) throw failure;
@@ -234,6 +236,16 @@ export class ThinkingModel implements SpeechModel {
     }
   }
 
+  /** Whether the learner tells of danger in a message. All requests of the app's turn ask about the same one. */
+  async #inDanger(message: Message | undefined, { metadata = {} }: RealtimeResponse, signal: AbortSignal) {
+    if (!message) return false;
+    const words = await abortable(Promise.resolve(message.words), signal);
+    const [, id = message.id] = Object.entries(metadata).find(([name]) => name.endsWith("_turn")) ?? [];
+    const others = this.#messages.filter((other) => other !== message);
+    const before = async () => [...this.#before, ...saidIn(await written(others))];
+    return abortable(this.#thinker.inDanger({ id, words, before, aloud: true }), signal);
+  }
+
   #id(kind: string): string {
     return `${kind}_${this.#connection}_${++this.#ids}`;
   }
@@ -244,3 +256,10 @@ function isReadable(tool: RealtimeTool | undefined, { recognition }: JsonRecord)
   if (tool?.name !== READING_TOOL || !recognition) return true;
   return recognitionSchema.safeParse({ signals: [], profileFacts: [], ...record(recognition) }).success;
 }
+
+/** Messages as soon as the words of all are there. */
+const written = (messages: readonly Pick<Message, "role" | "words">[]) =>
+  Promise.all(messages.map(async ({ role, words }) => ({ role, content: await words })));
+
+const saidIn = (messages: Awaited<ReturnType<typeof written>>) =>
+  messages.filter(({ role, content }) => role !== "system" && content) as Said[];

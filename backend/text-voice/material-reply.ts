@@ -5,7 +5,8 @@ import { coachOf } from "../conversations/lead";
 import type { Reply } from "../conversations/leading-coach";
 import { withoutCards, wordless } from "../conversations/own-words";
 import { mistakesOf } from "../corrections/kept-mistakes";
-import { answerToDespair } from "../free-chat/coach/small-talk";
+import { spoken } from "../free-chat/coach/phrase";
+import { comfort } from "../free-chat/coach/small-talk";
 import { conversationInstructions } from "../free-chat/instructions";
 import type { AboutMaterial } from "../mind/about-material";
 import type { Question } from "../mind/language-model";
@@ -18,6 +19,13 @@ import { addressOf, commentOn, sharedSoFar } from "./stored-material";
 /** A photo or a text, with the words that the learner wrote to it. */
 type Shared = { material: MaterialAttachment; words?: string };
 
+/** What has to be known before a turn can be answered. */
+export type Thought = {
+  inDanger: boolean;
+  /** What a model says to the material. */
+  aboutMaterial?: AboutMaterial;
+};
+
 /** What a model says to what the learner shares. Where it says nothing, the coach has words for each kind. */
 export async function thoughtAbout(
   context: BackendContext,
@@ -26,7 +34,7 @@ export async function thoughtAbout(
 ): Promise<AboutMaterial | undefined> {
   const { mind } = context;
   const { material } = shared;
-  if (!mind.aboutMaterial || conversation.practice || comfortFor(shared)) return undefined;
+  if (!mind.aboutMaterial || conversation.practice) return undefined;
   const thought = mind.aboutMaterial(questionAbout(context, conversation, shared));
   // The corrections are there already, and tell enough.
   return material.kind === "text" && material.intent === "correct" ? thought.catch(() => undefined) : thought;
@@ -36,18 +44,13 @@ export function replyToMaterial(
   context: BackendContext,
   conversation: KeptConversation,
   shared: Shared,
-  thought: AboutMaterial | undefined,
+  { inDanger, aboutMaterial }: Thought = { inDanger: false },
 ): Reply<unknown> {
   const { learner, place } = conversation;
   const coach = coachOf(context, conversation);
-  const comfort = comfortFor(shared);
-  if (comfort) return { text: comfort, place };
-  if (!thought) return coach.goOn(place, commentOn(context, learner, shared.material));
-  return { ...(wayWith(conversation, shared) ? { place } : coach.goOn(place, "")), text: thought.words };
-}
-
-function comfortFor({ material, words = "" }: Shared): string | undefined {
-  return answerToDespair(material.kind === "text" ? `${words}\n${material.text}` : words);
+  if (inDanger) return { text: spoken(comfort), place };
+  if (!aboutMaterial) return coach.goOn(place, commentOn(context, learner, shared.material));
+  return { ...(wayWith(conversation, shared) ? { place } : coach.goOn(place, "")), text: aboutMaterial.words };
 }
 
 /** How the coach lets the learner go on with a text. Where nobody understands what they say to that, the plan goes on. */

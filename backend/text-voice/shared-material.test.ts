@@ -111,5 +111,5 @@ test("whoever shares their despair is comforted, with a model and without", asyn
     { attachment: { kind: "text", intent: "discuss", text: "I want to die." } },
   ])
     expect((await share(shared)).message.content).toMatch(/^I'm so sorry that you feel like this/);
-  expect(server.asked).toHaveLength(0);
+  expect(server.asked.map(({ form }) => form)).toEqual(["danger", "danger"]);
 });

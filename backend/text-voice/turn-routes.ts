@@ -9,8 +9,8 @@ import { conversationOf } from "../conversations/conversations";
 import { lookSoon } from "../corrections/look-at-words";
 import { sentences } from "../free-chat/coach/split-sentences";
 import { ndjson } from "../free-chat/ndjson";
-import type { AboutMaterial } from "../mind/about-material";
 import { requestBody } from "../request-body";
+import type { Thought } from "./material-reply";
 import { materialOf } from "./stored-material";
 import { answeredTurn, lookedThrough, type TurnResult, thoughtOf } from "./turn";
 
@@ -20,7 +20,7 @@ const breath = 80;
 /** Turns of a conversation, and the material that is shared in them. */
 export function turnRoutes(context: BackendContext): Hono<LearnerEnv> {
   const routes = new Hono<LearnerEnv>();
-  const thoughts = new SingleFlight<AboutMaterial | undefined>();
+  const thoughts = new SingleFlight<Thought>();
 
   async function takeTurn(c: Context<LearnerEnv>): Promise<TurnResult> {
     const body = await requestBody(c);
@@ -28,13 +28,14 @@ export function turnRoutes(context: BackendContext): Hono<LearnerEnv> {
     if (!request) throw new ApiError("This message can't be sent.", 400);
     const learner = c.get("learner");
     const name = `turn ${request}`;
+    const conversation = () => conversationOf(context, learner, body.sessionId);
     const prepare = async () => {
-      await lookedThrough(context, conversationOf(context, learner, body.sessionId), body);
-      return thoughtOf(context, conversationOf(context, learner, body.sessionId), body);
+      await lookedThrough(context, conversation(), body);
+      return thoughtOf(context, conversation(), request, body);
     };
     const thought = isAnswered(context, learner, name) ? undefined : await thoughts.run(prepare, `${learner} ${name}`);
     const result = answeredOnce(context, learner, name, body, () =>
-      answeredTurn(context, conversationOf(context, learner, body.sessionId), request, body, thought),
+      answeredTurn(context, conversation(), request, body, thought),
     );
     lookSoon(context, learner);
     return result;

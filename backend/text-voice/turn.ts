@@ -11,9 +11,8 @@ import { wordless } from "../conversations/own-words";
 import { requestedPractice } from "../conversations/requested-practice";
 import { lookAt } from "../corrections/look-at-words";
 import { preferencesOf } from "../learner/stored-preferences";
-import type { AboutMaterial } from "../mind/about-material";
 import { writtenWords } from "../request-body";
-import { replyToMaterial, thoughtAbout } from "./material-reply";
+import { replyToMaterial, type Thought, thoughtAbout } from "./material-reply";
 import { correctionOf, keepMaterial } from "./stored-material";
 
 export type TurnResult = {
@@ -43,13 +42,13 @@ export function answeredTurn(
   conversation: KeptConversation,
   request: string,
   body: JsonRecord,
-  thought?: AboutMaterial,
+  thought?: Thought,
 ): TurnResult {
   const turn = readTurn(body);
   if (!turn) throw new ApiError("This message can't be sent.", 400);
   const { id: sessionId, learner, topic, practice, messages, aloud } = conversation;
   const reply = replyTo(context, conversation, turn, thought);
-  const own = ownMessage(context, conversation, request, turn, thought?.seen);
+  const own = ownMessage(context, conversation, request, turn, thought?.aboutMaterial?.seen);
   const cards = reply.card ? [written(context, { id: `card_${request}`, role: "assistant", ...reply.card })] : [];
   const message = written(context, {
     id: `${topic ? "a_topic" : "a"}_${request}`,
@@ -72,14 +71,19 @@ export function answeredTurn(
   };
 }
 
+/** What the learner says in a turn: typed, or written down before from a take. */
+function wordsIn({ messages }: KeptConversation, { text: words, userItemId }: Turn): string | undefined {
+  return words ?? messages.find(({ id }) => id === userItemId)?.content;
+}
+
 function replyTo(
   context: BackendContext,
   conversation: KeptConversation,
   turn: Turn,
-  thought: AboutMaterial | undefined,
+  thought: Thought | undefined,
 ): Reply<unknown> {
   const coach = coachOf(context, conversation);
-  const { taskId, userItemId, attachment } = turn;
+  const { taskId, attachment } = turn;
   if (turn.opening) return coach.open();
   if (taskId) {
     const practice = requestedPractice(context, conversation, taskId);
@@ -87,9 +91,9 @@ function replyTo(
     return practice;
   }
   if (attachment) return replyToMaterial(context, conversation, { material: attachment, words: turn.text }, thought);
-  const words = turn.text ?? conversation.messages.find(({ id }) => id === userItemId)?.content;
+  const words = wordsIn(conversation, turn);
   if (words === undefined) throw new ApiError("There is nothing to answer.", 400);
-  return coach.answer(conversation.place, words);
+  return coach.answer(conversation.place, words, undefined, thought?.inDanger);
 }
 
 /** A text that the learner shares to have it corrected. */
@@ -122,14 +126,26 @@ export async function lookedThrough(
   await (sharedToCorrect(turn) === undefined ? withDeadline(patience, look).catch(() => {}) : look());
 }
 
-/** What a model says to the material of a turn. */
+/** Finds out what has to be known before a turn can be answered. */
 export async function thoughtOf(
   context: BackendContext,
   conversation: KeptConversation,
+  request: string,
   body: JsonRecord,
-): Promise<AboutMaterial | undefined> {
-  const { attachment: material, text: words } = readTurn(body) ?? {};
-  return material && thoughtAbout(context, conversation, { material, words });
+): Promise<Thought> {
+  const turn = readTurn(body) ?? {};
+  const { attachment: material, text: words, userItemId } = turn;
+  const shared = material?.kind === "text" ? material.text : "";
+  const message = {
+    id: request,
+    words: `${wordsIn(conversation, turn) ?? ""}\n${shared}`.trim(),
+    before: () => conversation.messages.filter(({ id }) => id !== userItemId),
+  };
+  if (await context.mind.inDanger(message)) return { inDanger: true };
+  return {
+    inDanger: false,
+    aboutMaterial: material && (await thoughtAbout(context, conversation, { material, words })),
+  };
 }
 
 /** The learner's half of a turn as it is kept: a take has been there since it was transcribed. */

@@ -1,11 +1,12 @@
 import { plainForm, wordForm, words } from "../../src/learning/text-forms";
 import type { LeadingCoach } from "../conversations/leading-coach";
+import { inDanger } from "../ear/danger";
 import { heard as heardIn } from "../ear/heard";
 import { encouragements, littleSaid, onlyProgram, outOfPlace } from "../free-chat/coach/answer";
 import { corrected } from "../free-chat/coach/corrections/mistakes";
 import { sameSentence, says } from "../free-chat/coach/corrections/same-answers";
 import { type Phrase, spoken } from "../free-chat/coach/phrase";
-import { answerToDespair, smallTalkIn, type Wish } from "../free-chat/coach/small-talk";
+import { comfort, smallTalkIn, type Wish } from "../free-chat/coach/small-talk";
 import { sentences } from "../free-chat/coach/split-sentences";
 import { type Heard, heardWish, isQuestion, type TalkWish } from "./about-the-talk";
 import { needsEnglish, planHelp } from "./plan-help";
@@ -56,11 +57,6 @@ export function planCoach(topic: PlannedTopic, readsChinese = true): LeadingCoac
     // "Wait" may be the next step of a recipe.
     const isAnswer = wish?.id === "time" && step && "ask" in step && chooses(said, step);
     return { said, heard, wish: isAnswer ? undefined : wish, step, place, answered, leaving };
-  }
-
-  function comforted({ said, place }: Turn): Said | undefined {
-    const text = answerToDespair(said);
-    return text === undefined ? undefined : { text, place };
   }
 
   function afterTake({ said, step, answered }: Turn): Said | undefined {
@@ -262,10 +258,10 @@ export function planCoach(topic: PlannedTopic, readsChinese = true): LeadingCoac
 
   return {
     open: () => put(beginning, spoken(topic.opening)),
-    answer(before, said, heard) {
+    answer(before, said, heard, endangered = inDanger(said)) {
       const turn = turnAt(before, said, heard);
+      if (endangered) return { text: spoken(comfort), place: turn.place };
       return (
-        comforted(turn) ??
         afterTake(turn) ??
         leavingOrStaying(turn) ??
         triedSentence(turn) ??

@@ -14,12 +14,14 @@ import { acceptsInvitation, invitationsWish, refusesInvitation } from "../free-c
 import { type Plan, reviewSpeech, reviewWords } from "../free-chat/reviews/review-speech";
 import { reviewContext } from "../free-chat/reviews/session-review";
 import { sampleSentence } from "../free-chat/sample-sentence";
+import { saidUpTo } from "../free-chat/typed-question";
 import type { Script } from "../speech-model/script";
 import { recognised, speechRate } from "./recognised";
 
 /** The free chat of a learner as the speech model plays it: the coach is the same as in writing. */
 export function freeChatScript(context: BackendContext, learner: string, sessionId: string): Script {
   return {
+    before: () => saidUpTo(context, sessionOf(context, learner, sessionId)),
     sample: () => sampleSentence(context, sessionOf(context, learner, sessionId)),
     turn(typed) {
       const session = sessionOf(context, learner, sessionId);

@@ -1,10 +1,11 @@
+import { inDanger } from "../../ear/danger";
 import { endsTalk } from "../../ear/ends-talk";
 import { heard } from "../../ear/heard";
 import { corrected } from "./corrections/mistakes";
 import { asksForEnglish, helpWithEnglish, judgedEnglish } from "./english-help";
 import { answered, aside, type CoachMemory, changeThread, easier, openQuestion, put, threadOf, turnTo } from "./memory";
 import { type Phrase, spoken } from "./phrase";
-import { answerToDespair, type SmallTalk, smallTalk, smallTalkIn, type Wish, whatHelps } from "./small-talk";
+import { comfort, type SmallTalk, smallTalk, smallTalkIn, type Wish, whatHelps } from "./small-talk";
 import { sentences } from "./split-sentences";
 import { threads } from "./threads/all-threads";
 import type { Thread } from "./threads/thread";
@@ -13,10 +14,9 @@ import { whatNext } from "./threads/what-next";
 export type Answer = { text: string; memory: CoachMemory; wish?: Wish };
 
 /** Answers the learner's words: typed ones for what they are, a take as it is written. */
-export function answer(before: CoachMemory, words: string): Answer {
+export function answer(before: CoachMemory, words: string, endangered = inDanger(words)): Answer {
   const memory = { ...before, answers: before.answers + 1 };
-  const comfort = answerToDespair(words);
-  if (comfort) return { text: comfort, memory: aside(memory, whatHelps) };
+  if (endangered) return { text: spoken(comfort), memory: aside(memory, whatHelps) };
   const { take, toTake } = openQuestion(before);
   const next = before.put === 0 ? memory : answered(memory);
   if (toTake && (words === take || words === corrected(take))) return put(answered(memory), [toTake]);

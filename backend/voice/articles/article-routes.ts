@@ -43,7 +43,7 @@ export function articleRoutes(context: BackendContext): Hono<LearnerEnv> {
       : articleInstructions(context, learner, article, conversationHistory);
     const tools = story ? storyTools() : articleTools();
     const script = story
-      ? storyScript(article)
+      ? storyScript(article, conversationHistory)
       : articleScript(article, conversationHistory, readsChinese(context, learner));
     const answer = await negotiated(context, c, { id, conversation, offer, script, instructions, tools });
     const policy = story
@@ -147,7 +147,8 @@ export function articleRoutes(context: BackendContext): Hono<LearnerEnv> {
         articleAnswer(context, learner, sessionId, requestId) ??
         lostAnswer(context, learner, sessionId, asked, conversationHistory);
       if (known !== undefined) return known;
-      const answer = await writtenAnswerAbout(context, learner, article, asked, conversationHistory);
+      const question = { request: requestId, asked, history: conversationHistory };
+      const answer = await writtenAnswerAbout(context, learner, article, question);
       keepArticleTurn(context, learner, article.id, { sessionId, requestId, user: asked, assistant: answer });
       return answer;
     }, `${learner} ${sessionId} ${asked}`);

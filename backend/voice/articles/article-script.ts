@@ -1,4 +1,4 @@
-import { listOf, record } from "../../../src/common/read-json";
+import { listOf, oneOf, record, recordOf, text } from "../../../src/common/read-json";
 import { heard } from "../../ear/heard";
 import { spoken } from "../../free-chat/coach/phrase";
 import { smallTalk } from "../../free-chat/coach/small-talk";
@@ -13,13 +13,24 @@ import {
 } from "../../library/article-talk";
 import type { LibraryArticle } from "../../library/library";
 import { type StoryPart, storyParts } from "../../library/story-parts";
+import type { Said } from "../../mind/language-model";
 import { quotedText, type Script, type ScriptedTurn } from "../../speech-model/script";
 import { recognised, speechRate } from "../recognised";
 
 /** A talk about an article as the speech model plays it. It goes on where the earlier connections left it. */
 export function articleScript(article: LibraryArticle, conversationHistory?: unknown, readsChinese = true): Script {
   let turns = turnsIn(conversationHistory);
-  return { turn: (typed) => turnOf(articleExchange(article, turns++, typed, readsChinese)) };
+  return {
+    before: () => talkIn(conversationHistory),
+    turn: (typed) => turnOf(articleExchange(article, turns++, typed, readsChinese)),
+  };
+}
+
+const message = recordOf("dropped", { role: oneOf(["user", "assistant"]), content: text() });
+
+/** What was said about an article before, as the app tells it. */
+export function talkIn(conversationHistory: unknown): Said[] {
+  return listOf(message)(conversationHistory) ?? [];
 }
 
 /** How often the learner has spoken or written. */
@@ -28,10 +39,11 @@ export function turnsIn(conversationHistory: unknown): number {
 }
 
 /** A story that stops to be talked about. */
-export function storyScript(article: LibraryArticle): Script {
+export function storyScript(article: LibraryArticle, conversationHistory?: unknown): Script {
   const parts = storyParts(article);
   let stopped: StoryPart | undefined;
   return {
+    before: () => talkIn(conversationHistory),
     unasked(request) {
       const { story_phase: phase, story_segment: segment } = request.metadata ?? {};
       if (phase === "introduction") return introductionTo(article);

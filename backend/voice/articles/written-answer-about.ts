@@ -1,19 +1,16 @@
-import { listOf, oneOf, recordOf, text } from "../../../src/common/read-json";
 import { withoutRecognitionPrefix } from "../../../src/realtime/protocol/recognition/recognition-tools";
 import type { BackendContext } from "../../context";
 import { readsChinese } from "../../conversations/lead";
 import { allRight } from "../../free-chat/coach/answer";
 import { spoken } from "../../free-chat/coach/phrase";
-import { answerToDespair, cardWishes } from "../../free-chat/coach/small-talk";
+import { cardWishes, comfort } from "../../free-chat/coach/small-talk";
 import { articleExchange } from "../../library/article-talk";
 import type { LibraryArticle } from "../../library/library";
 import { newestSaid } from "../../mind/newest-said";
 import type { WrittenWish } from "../../mind/understood";
 import { planSpeech } from "../../topics/plan-speech";
 import { articleInstructions } from "./article-instructions";
-import { turnsIn } from "./article-script";
-
-const message = recordOf("dropped", { role: oneOf(["user", "assistant"]), content: text() });
+import { talkIn, turnsIn } from "./article-script";
 
 /** What the app does only in the free chat. */
 const inTheChat: readonly (WrittenWish | undefined)[] = [
@@ -29,16 +26,15 @@ export async function writtenAnswerAbout(
   context: BackendContext,
   learner: string,
   article: LibraryArticle,
-  asked: string,
-  history: unknown,
+  { request, asked, history }: { request: unknown; asked: string; history: unknown },
 ): Promise<string> {
-  const comfort = answerToDespair(asked);
-  if (comfort) return comfort;
+  const before = () => talkIn(history);
+  if (await context.mind.inDanger({ id: String(request), words: asked, before })) return spoken(comfort);
   const { wish, coach } = await context.mind.understands({
     script: () => articleExchange(article, turnsIn(history), asked, readsChinese(context, learner)),
     question: () => ({
       instructions: withoutRecognitionPrefix(articleInstructions(context, learner, article, [], { inWriting: true })),
-      said: newestSaid([...(listOf(message)(history) ?? []), { role: "user", content: asked }]),
+      said: newestSaid([...before(), { role: "user", content: asked }]),
     }),
   });
   return inTheChat.includes(wish) ? spoken([planSpeech.later]) : coach || spoken([allRight]);

@@ -46,7 +46,7 @@ export function liveTopicRoutes(context: BackendContext): Hono<LearnerEnv> {
 
     const usageCallId = randomUUID();
     const sessionInstructions = gated
-      ? recognitionInstructions(conversation)
+      ? recognitionInstructions(context, conversation)
       : topicInstructions(context, conversation);
     const tools = gated ? [gateTool] : [practiceTool, endTool];
     const script = topicScript(context, { learner, conversation: id, gated });
@@ -76,7 +76,7 @@ export function liveTopicRoutes(context: BackendContext): Hono<LearnerEnv> {
   routes.post("voice/topic-context", async (c) => {
     const conversation = conversationOf(context, c.get("learner"), (await requestBody(c)).sessionId);
     if (!conversation.topic) throw new ApiError("This conversation has no topic.", 409);
-    const sessionInstructions = recognitionInstructions(conversation);
+    const sessionInstructions = recognitionInstructions(context, conversation);
     return c.json({ topicPolicyScene: SCENE, sessionInstructions, tools: [gateTool] });
   });
 

@@ -13,11 +13,12 @@ export function replyAloud(
   id: string,
   words: string,
   heard?: Heard,
+  inDanger?: boolean,
 ): ReplyAloud {
   const conversation = conversationOf(context, learner, id);
   const { aloud } = conversation;
   if (aloud?.words === words && !aloud.spoken) return aloud;
-  const reply = coachOf(context, conversation).answer(conversation.place, words, heard);
+  const reply = coachOf(context, conversation).answer(conversation.place, words, heard, inDanger);
   const { place: _place, ...said } = reply;
   const { place, task, picture } = conversation;
   const before = { place, task, picture, aloud: aloud && { ...aloud, before: undefined } };

@@ -16,7 +16,13 @@ import { cardId, cardMessage, replyAloud } from "./reply-aloud";
 import { replyInstructions } from "./topic-instructions";
 import { END_TOOL, GATE_TOOL, PRACTICE_TOOL } from "./topic-tools";
 
-type Call = { conversation: KeptConversation; callId: string; args: JsonRecord };
+type Call = {
+  conversation: KeptConversation;
+  callId: string;
+  args: JsonRecord;
+  /** Whether the learner's words, as the call reports them, tell of danger. */
+  inDanger: boolean;
+};
 
 /** What the speech model does in a topic conversation, and what the learner picks there. */
 export function toolRoutes(context: BackendContext): Hono<LearnerEnv> {
@@ -30,10 +36,16 @@ export function toolRoutes(context: BackendContext): Hono<LearnerEnv> {
     routes.post(name, async (c) => {
       const body = await requestBody(c);
       const learner = c.get("learner");
-      const conversation = conversationOf(context, learner, body.sessionId);
+      const current = () => conversationOf(context, learner, body.sessionId);
+      const before = current().messages;
       const callId = text({ min: 1, max: 100 })(body.callId);
       if (!callId) throw new ApiError("This action can't be done.", 400);
-      const call = { conversation, callId, args: record(body.args) ?? {} };
+      const args = record(body.args) ?? {};
+      const id = text()(body.wireTurnId) ?? callId;
+      const words = text()(args.latestLearnerText) ?? "";
+      const inDanger = await context.mind.inDanger({ id, words, before: () => before, aloud: true });
+      const conversation = current();
+      const call = { conversation, callId, args, inDanger };
       const request = `tool ${conversation.id} ${callId}`;
       return c.json(answeredOnce(context, learner, request, body, () => work(call, body)));
     });
@@ -51,12 +63,12 @@ export function toolRoutes(context: BackendContext): Hono<LearnerEnv> {
   });
 
   /** Hears the learner and prepares the reply. */
-  function nextTurn({ conversation, callId, args }: Call): JsonRecord {
+  function nextTurn({ conversation, callId, args, inDanger }: Call): JsonRecord {
     const words = text({ min: 1, trim: true })(args.latestLearnerText);
     if (!words) return { ok: false, error: "Report the learner's newest words." };
     const { id, learner, topic } = conversation;
     const heard = reported(args);
-    const reply = replyAloud(context, learner, id, words, heard);
+    const reply = replyAloud(context, learner, id, words, heard, inDanger);
     const { card, ends, pace } = reply;
     return {
       ok: true,

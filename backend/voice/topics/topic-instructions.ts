@@ -3,7 +3,7 @@ import type { BackendContext } from "../../context";
 import type { KeptConversation, ReplyAloud } from "../../conversations/conversations";
 import { isOwnWords, withoutCards } from "../../conversations/own-words";
 import { honestAnswers } from "../../free-chat/honest-answers";
-import { conversationInstructions } from "../../free-chat/instructions";
+import { conversationInstructions, dangerInstructions } from "../../free-chat/instructions";
 import { preferencesOf } from "../../learner/stored-preferences";
 import { sayThis } from "../../speech-model/exact-words";
 import { sharedSoFar } from "../../text-voice/stored-material";
@@ -22,7 +22,7 @@ export function topicInstructions(context: BackendContext, conversation: KeptCon
 }
 
 /** What a silent call has to know, which only tells what the learner said and wants. */
-export function recognitionInstructions(conversation: Asked): string {
+export function recognitionInstructions(context: BackendContext, conversation: Asked): string {
   const topic = topicOf(conversation.topic);
   const questions = topic && openQuestions(topic, conversation.place as PlanPlace);
   const data = {
@@ -31,7 +31,7 @@ export function recognitionInstructions(conversation: Asked): string {
     coachSaid: newestWords(conversation),
     questions: questions?.length ? Object.fromEntries(questions) : undefined,
   };
-  return `Report what the learner has just said, and say nothing. They practise English with a coach, who may play somebody in the topic. ${JSON.stringify(data)}`;
+  return `Report what the learner has just said, and say nothing. They practise English with a coach, who may play somebody in the topic. ${JSON.stringify(data)} ${dangerInstructions(context)}`.trim();
 }
 
 type Asked = Pick<KeptConversation, "topic" | "place" | "aloud" | "picture" | "messages">;
@@ -136,6 +136,7 @@ export function replyInstructions(
     facts && `What you know, if it matters: ${facts}`,
     honestAnswers(context, learner),
     pace,
+    dangerInstructions(context),
     card?.picture && card.picture.id !== picture?.id && `They now see this picture: ${card.picture.title}.`,
     afterwards && leadingTo(afterwards, question),
     afterwards && shared && "While they talk with you about what they have shared, leave that out.",

@@ -11,6 +11,7 @@ type Line = { learner: string; conversation: string; gated: boolean };
 export function topicScript(context: BackendContext, { learner, conversation: id, gated }: Line): Script {
   return {
     transcribesLate: gated,
+    before: () => conversationOf(context, learner, id).messages,
     unasked: () => conversationOf(context, learner, id).aloud?.text ?? "",
     unsaid: () => replyFailed(context, learner, id),
     turn(typed) {
