@@ -53,12 +53,12 @@ export function scriptedWords(context: BackendContext, { learner, notes }: ChatS
 const ashamed =
   /\b(ashamed|embarrass\w*|shy|laugh(s|ed)? at me|(my english is|i speak) (so |very |really )?(bad|badly|poor|terrible))\b|丢脸|丢人|不好意思|害羞|尴尬/i;
 
-/**
- * The sentence to invite to, if it is time: a new one, or else one that is due again. Nobody who is troubled or ashamed
- * hears a mistake of theirs right then.
- */
-export function sentenceToPractise(context: BackendContext, session: ChatSession, latest = "") {
-  const due = reviewContext(context, session).invitation !== "not_due" && !ashamed.test(latest) && !isTroubled(latest);
+/** Nobody whose words are troubled or ashamed hears a mistake of theirs right then. */
+export const isGoodMoment = (latest: string) => !ashamed.test(latest) && !isTroubled(latest);
+
+/** The sentence to invite to, if it is time: a new one, or else one that is due again. */
+export function sentenceToPractise(context: BackendContext, session: ChatSession) {
+  const due = reviewContext(context, session).invitation !== "not_due";
   return due ? (freshPoints(context, session)[0] ?? duePoints(context, session)[0]) : undefined;
 }
 

@@ -6,14 +6,15 @@ import type { ChatSession } from "./chat-sessions";
 import { put } from "./coach/memory";
 import { spoken } from "./coach/phrase";
 import { chooseSpeed } from "./coach/small-talk";
-import { immediateCorrection, ordinaryAnswer } from "./conversation";
+import { immediateCorrection, isGoodMoment, ordinaryAnswer } from "./conversation";
 import { takesLeave, wantsCards, wantsToStop } from "./reviews/assess-try";
 import { acceptsInvitation, declinesReview, invitationsWish, refusesInvitation } from "./reviews/invitations";
 import { reviewContext } from "./reviews/session-review";
 
 /** What typed words ask for, as far as patterns tell, and the script's answer. */
 export function scriptedWishes(context: BackendContext, session: ChatSession, words: string): Understood {
-  return { declines: declinesReview(session, words), ...wishIn(context, session, words) };
+  const declines = declinesReview(session, words);
+  return { declines, invites: isGoodMoment(words), ...wishIn(context, session, words) };
 }
 
 function wishIn(context: BackendContext, session: ChatSession, words: string): Understood {

@@ -17,7 +17,7 @@ export function typedQuestion(
   context: BackendContext,
   session: ChatSession,
   request: string,
-  { practises, invitesTo }: { practises: boolean; invitesTo?: string },
+  practises: boolean,
 ): Question {
   const { learner, notes } = session;
   const { offers } = notes;
@@ -34,8 +34,6 @@ export function typedQuestion(
     textsOf(context, learner),
     cameBack(context, session),
     titles && `They see these cards: ${titles.join(", ")}.`,
-    invitesTo &&
-      `Ask nothing this time: after your words, the app asks whether they want to practise their sentence ${JSON.stringify(invitesTo)}. Leave it to that.`,
   ];
   return { instructions: instructions.filter(Boolean).join("\n"), said };
 }

@@ -121,15 +121,18 @@ test("a try that the model couldn't judge isn't judged with the next one", async
   expect(server.asked.at(-1)?.said.at(-1)?.content).toBe("My sister works at a hospital.");
 });
 
-test("after a break the coach names no subject; it invites in place of a question, and takes a no for what it is", async () => {
+test("after a break the coach names no subject; it invites in place of a question when the moment is good, and takes a no for what it is", async () => {
   const learner = await chattingLearner(backend);
   await saysItWrong(learner, reply("none", "A hospital! Is it big?"));
   backend.clock.advance(3_600_000);
   const { messages } = await learner.visit();
   expect(messages.at(-1)?.content).toBe("Good to see you again! What would you like to talk about next?");
   for (const words of ["I like trains.", "They are fast."]) await heardAs(learner, reply("none"), words);
-  const invited = await heardAs(learner, reply("none", "Trains are great. Where do you go?"), "They are quiet.");
-  expect(server.asked.at(-1)?.instructions).toContain("Ask nothing this time");
+  const busy = { ...reply("none", "Right! And what is a platform?"), invites: false };
+  expect(await heardAs(learner, busy, "Trains have wheels.")).toBe("Right! And what is a platform?");
+  const pause = { ...reply("none", "Trains are great. Where do you go?"), invites: true };
+  const invited = await heardAs(learner, pause, "They are quiet.");
+  expect(server.asked.at(-1)?.instructions).toContain("My sister work in a hospital.");
   expect(invited).toMatch(/^Trains are great\. You said, “My sister work in a hospital”/);
   expect(await heardAs(learner, reply("not_now", "Back to the trains, then."))).toBe("Back to the trains, then.");
   expect(learner.state.speakingReview).toBeUndefined();

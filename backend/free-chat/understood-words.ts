@@ -24,13 +24,15 @@ export async function understoodWords(
   const point = review?.status === "practice" ? review.points[review.index] : undefined;
   if (point && sameSentence(words, point.improved)) return { coach: "" };
   const chats = (review?.status ?? "chat") === "chat";
-  const invitesTo = chats ? sentenceToPractise(context, session, words)?.original : undefined;
+  const invitesTo = chats ? sentenceToPractise(context, session)?.original : undefined;
   const ask = (practises: boolean) =>
     context.mind.understands({
       script: () => scriptedWishes(context, session, words),
       practises,
-      question: () => typedQuestion(context, session, request, { practises, invitesTo }),
+      invitesTo,
+      question: () => typedQuestion(context, session, request, practises),
     });
   const understood = await ask(point !== undefined);
-  return understood.elsewhere ? { ...(await ask(false)), elsewhere: true } : { ...understood, invitesTo };
+  if (understood.elsewhere) return { ...(await ask(false)), elsewhere: true };
+  return { ...understood, invitesTo: understood.invites ? invitesTo : undefined };
 }

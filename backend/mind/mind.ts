@@ -43,6 +43,8 @@ export type Mind = {
   otherMends(mends: readonly Mend[]): Promise<string[][]>;
   /** What the learner's typed words ask of the app, and what the coach says to them. */
   understands(talk: WrittenTalk): Promise<Understood>;
+  /** Whether the coach may come between two turns of a talk, to invite to a practice. Without it, patterns tell. */
+  isGoodMoment?(talk: readonly Said[]): Promise<boolean>;
   /** How the coach begins when a learner comes back on another day, if there is more to say than a greeting. */
   opens?(question: Question): Promise<Opening | undefined>;
   /** What the coach says to a photo or text that the learner shares; nothing to a photo that it can't see. Without it, there are words for each kind. */
@@ -76,6 +78,8 @@ export type LiveTalk = {
 export type WrittenTalk = {
   /** The learner practises a sentence: their words may be a try. */
   practises?: boolean;
+  /** The sentence to which the coach invites after its answer, if this is a good moment. */
+  invitesTo?: string;
   /** What a script makes of the words. */
   script(): Understood;
   /** What a model has to know, and the conversation so far. The words are its end. */

@@ -3,6 +3,7 @@ import { aboutMaterial } from "./about-material";
 import { dangerVerdicts } from "./danger-verdicts";
 import { Ears } from "./ears";
 import { findMistakes } from "./found-mistakes";
+import { isGoodMoment } from "./good-moment";
 import { judge } from "./judge";
 import { judgedTry } from "./judged-try";
 import { LanguageModel, type Server } from "./language-model";
@@ -35,7 +36,9 @@ export function modelMind({ thinker, ears: hearer, live }: ModelServers, log: (l
     translator: thinker.model,
     judge: (answers, standard) => judge(model, answers, standard),
     otherMends: (mends) => otherMends(model, mends),
-    understands: ({ practises, question }) => (practises ? judgedTry : writtenAnswer)(model, question()),
+    understands: ({ practises, invitesTo, question }) =>
+      practises ? judgedTry(model, question()) : writtenAnswer(model, question(), invitesTo),
+    isGoodMoment: (talk) => isGoodMoment(model, talk),
     opens: (question) => opening(model, question),
     aboutMaterial: (question) => aboutMaterial(model, question),
     lookBack: (talk, explain) => lookBack(model, talk, explain),

@@ -17,6 +17,8 @@ export type Understood = {
   elsewhere?: boolean;
   /** They refuse a practice that waits for them. */
   declines?: boolean;
+  /** This is a good moment to invite them to practise, if that is due. */
+  invites?: boolean;
   /** Nothing where the app has words of its own for what it does. */
   coach: string;
   /** Where a script goes on. */

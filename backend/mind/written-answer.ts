@@ -1,7 +1,8 @@
-import { oneOf, text } from "../../src/common/read-json";
+import { boolean, type JsonRecord, oneOf, text } from "../../src/common/read-json";
 import { type Speech, spoken } from "../free-chat/coach/phrase";
 import { chooseSpeed, farewell } from "../free-chat/coach/small-talk";
 import { reviewSpeech } from "../free-chat/reviews/review-speech";
+import { badMoments } from "./good-moment";
 import type { Form, LanguageModel, Question } from "./language-model";
 import { ModelFailure } from "./model-failure";
 import type { Understood, WrittenWish } from "./understood";
@@ -48,24 +49,28 @@ ${names.map((name) => `- ${name}: ${wishes[name]}`).join("\n")}
 \`words\` is your reply. With \`stories\`, \`articles\`, \`activities\` and \`subjects\`, cards to choose from appear under it: lead to them in one sentence. With card and review it is "": the app goes on at once. With ${answered.join(", ")} the app says what there is to say about that, a farewell included: answer only what else they said, or write "".
 Their level, their languages, your voice, corrections and translations are in the chat settings, where they change them themselves.`;
 
-const form: Form = {
-  name: "reply",
-  schema: {
-    type: "object",
-    properties: {
-      wish: { type: "string", enum: ["none", ...names] },
-      about: { type: "string" },
-      words: { type: "string" },
-    },
-    required: ["wish", "about", "words"],
-    additionalProperties: false,
-  },
-};
+const toInvite = (sentence: string) =>
+  `Before \`words\` comes \`invites\`, since the app would like to ask after your words whether they want to practise this sentence of theirs: ${JSON.stringify(sentence)} It is false ${badMoments}: then go on as always. Else it is true: then ask nothing yourself.`;
+
+/** What comes first is decided before the words are written. */
+function formWith(invites: JsonRecord): Form {
+  const properties = {
+    wish: { type: "string", enum: ["none", ...names] },
+    about: { type: "string" },
+    ...invites,
+    words: { type: "string" },
+  };
+  return {
+    name: "reply",
+    schema: { type: "object", properties, required: Object.keys(properties), additionalProperties: false },
+  };
+}
 
 /** Lets the model say first what the learner wants, and then its words. One that just writes has understood no wish. */
-export async function writtenAnswer(model: LanguageModel, question: Question): Promise<Understood> {
-  const asked = { ...question, instructions: `${question.instructions}\n\n${instructions}` };
-  const { fields, text: written } = await model.filled(asked, form);
+export async function writtenAnswer(model: LanguageModel, question: Question, invitesTo?: string): Promise<Understood> {
+  const parts = [question.instructions, "", instructions, ...(invitesTo ? [toInvite(invitesTo)] : [])];
+  const form = formWith(invitesTo ? { invites: { type: "boolean" } } : {});
+  const { fields, text: written } = await model.filled({ ...question, instructions: parts.join("\n") }, form);
   const coach = text()(fields?.words)?.trim() ?? "";
   const about = text()(fields?.about);
   const wish = oneOf(names)(fields?.wish);
@@ -75,7 +80,7 @@ export async function writtenAnswer(model: LanguageModel, question: Question): P
     const words = goesOnAtOnce.includes(wish) ? "" : coach;
     return { wish, about, declines, coach: `${words} ${spoken(ownWords)}`.trim() };
   }
-  if (coach || wish) return { wish, about, declines, coach };
+  if (coach || wish) return { wish, about, declines, invites: boolean(fields?.invites), coach };
   // Half a form isn't for the learner's eyes.
   if (fields || /^\W*\{/.test(written))
     throw new ModelFailure("The coach's AI gave no clear answer. Please try again.");

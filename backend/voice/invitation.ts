@@ -1,20 +1,48 @@
 import { randomUUID } from "node:crypto";
 import type { BackendContext } from "../context";
-import { type ChatSession, noted } from "../free-chat/chat-sessions";
-import { invitationTo, sentenceToPractise } from "../free-chat/conversation";
+import { type ChatSession, noted, sessionOf } from "../free-chat/chat-sessions";
+import { invitationTo, isGoodMoment, sentenceToPractise } from "../free-chat/conversation";
 import { lastTurn } from "../free-chat/current-session";
 import { conversationInstructions } from "../free-chat/instructions";
 import { decided, reviewContext } from "../free-chat/reviews/session-review";
 import { sessionAnswer } from "../free-chat/session-answer";
-import { keepTurn } from "../free-chat/turns";
+import { keepTurn, type Turn } from "../free-chat/turns";
+import { saidUpTo } from "../free-chat/typed-question";
+import type { SpokenTurn } from "./spoken-turn";
+
+/** What the coach could invite to, if it is time, there is a sentence, and no cards wait for an answer. */
+function dueInvitation(context: BackendContext, session: ChatSession) {
+  const { offers, cardOpening } = session.notes;
+  return offers || cardOpening ? undefined : sentenceToPractise(context, session);
+}
 
 /**
- * In a quiet moment of a voice conversation the coach invites to practise, if it is time, there is a sentence, and no
- * cards wait for an answer.
+ * After a spoken turn that may be followed by an invitation: finds out in the background whether this is a good moment.
+ * Where nobody can tell, the next turn brings another chance.
  */
+export function findGoodMoment(
+  context: BackendContext,
+  { learner, id }: ChatSession,
+  { requestId: request, user: words }: SpokenTurn,
+): void {
+  const { isGoodMoment: judge, inDanger } = context.mind;
+  const session = sessionOf(context, learner, id);
+  if (!judge || !dueInvitation(context, session)) return;
+  const talk = saidUpTo(context, session, request);
+  const judged = async () => {
+    const good = !(await inDanger({ id: request, words, before: () => talk, aloud: true })) && (await judge(talk));
+    if (good) noted(context, sessionOf(context, learner, id), { goodMoment: request });
+  };
+  judged().catch(() => {});
+}
+
+function isGoodAfter({ mind }: BackendContext, { notes }: ChatSession, last: Turn | undefined): boolean {
+  return mind.isGoodMoment ? notes.goodMoment === last?.request : isGoodMoment(last?.learner ?? "");
+}
+
+/** In a quiet moment of a voice conversation the coach invites to practise. */
 export function invitedBetweenTurns(context: BackendContext, session: ChatSession) {
-  const { offers, cardOpening } = session.notes;
-  const point = !offers && !cardOpening && sentenceToPractise(context, session, lastTurn(context, session)?.learner);
+  const point = isGoodAfter(context, session, lastTurn(context, session)) && dueInvitation(context, session);
   if (!point) return answer(context, session);
   const request = randomUUID();
   const text = invitationTo(point.original);

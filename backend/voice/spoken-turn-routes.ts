@@ -12,7 +12,7 @@ import { ownSession } from "../free-chat/own-request";
 import { countExchanges } from "../free-chat/turns";
 import { listenSoon } from "../memory/learner-memory";
 import { foundCards } from "./found-cards";
-import { invitedBetweenTurns } from "./invitation";
+import { findGoodMoment, invitedBetweenTurns } from "./invitation";
 import { keepSpokenTurn, readSpokenTurn, spokenTurnAnswer } from "./spoken-turn";
 
 function invitationsTo(cards: readonly FreeChatCard[], mode: unknown) {
@@ -36,6 +36,7 @@ export function spokenTurnRoutes(context: BackendContext): Hono<LearnerEnv> {
     const { id, learner } = session;
     answeredOnce(context, learner, `spoken ${turn.requestId}`, body, () => {
       keepSpokenTurn(context, session, turn);
+      findGoodMoment(context, session, turn);
       return {};
     });
     lookSoon(context, learner);
