@@ -1,3 +1,5 @@
+import { randomUUID } from "node:crypto";
+import { uuid } from "../../../src/common/read-json";
 import { withoutRecognitionPrefix } from "../../../src/realtime/protocol/recognition/recognition-tools";
 import type { BackendContext } from "../../context";
 import { readsChinese } from "../../conversations/lead";
@@ -29,7 +31,8 @@ export async function writtenAnswerAbout(
   { request, asked, history }: { request: unknown; asked: string; history: unknown },
 ): Promise<string> {
   const before = () => talkIn(history);
-  if (await context.mind.inDanger({ id: String(request), words: asked, before })) return spoken(comfort);
+  const message = { id: uuid(request) ?? randomUUID(), words: asked, before };
+  if (await context.mind.inDanger(message)) return spoken(comfort);
   const { wish, coach } = await context.mind.understands({
     script: () => articleExchange(article, turnsIn(history), asked, readsChinese(context, learner)),
     question: () => ({
