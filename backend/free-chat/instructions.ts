@@ -46,12 +46,16 @@ const believed = "If they tell you that it is another language, believe them and
 const languageUnknown =
   "The learner's native language is the one that they tell you, ask for or mix into their English.";
 
-/** For each request to a service that talks by itself: nobody here hears in time that the learner is in danger. */
-export function dangerInstructions({ mind }: BackendContext): string {
-  return mind.service ? inDanger : "";
+/** For a service that talks by itself, at the end of what it reads: nobody here hears in time that somebody is in danger. */
+export function dangerInstructions({ mind }: BackendContext, request: "silent" | "spoken" = "spoken"): string {
+  return mind.service ? inDanger[request] : "";
 }
 
-const inDanger = `If the learner may really want to die or to hurt themselves, or somebody hurts them, that comes before all else. When you report silently, they want nothing: no \`intent\`, no \`wish\`. When you speak, tell them kindly, in words that they understand: “${spoken(comfort)}” Who only exaggerates or jokes, or speaks of a game, a film or tired feet, is in no danger.`;
+const inDanger = {
+  silent:
+    "Who may really want to die or to hurt themselves, or tells that somebody hurts them, wants nothing of the app: report no `intent` and no `wish`.",
+  spoken: `But if the learner may really want to die or to hurt themselves, or somebody hurts them, leave all that, and only tell them kindly, in words that they understand: “${spoken(comfort)}” Who exaggerates or jokes, speaks of a game, a film or tired feet, or says a sentence to practise, is in no danger.`,
+};
 
 /** What the learner has set, also for a conversation that is under way. */
 export function preferenceInstructions(context: BackendContext, learner: string, { practising = false } = {}): string {
@@ -144,7 +148,7 @@ export function connectionInstructions(
     sessionInstructions: conversation,
     conversationInstructions: conversation,
     recognitionInstructions:
-      `${CHAT_RECOGNITION_PREFIX}${presentSpeech(context, learner)} ${corrections[correctionMode]}${wishInstructions(context, learner)} While you play a scene together, corrections wait. ${dangerInstructions(context)}`.trim(),
+      `${CHAT_RECOGNITION_PREFIX}${presentSpeech(context, learner)} ${corrections[correctionMode]}${wishInstructions(context, learner)} While you play a scene together, corrections wait. ${dangerInstructions(context, "silent")}`.trim(),
     reviewTaskPolicy: reviewTaskPolicy(context, learner, due),
   };
 }
@@ -162,7 +166,8 @@ function reviewTaskPolicy(
 ): ReviewTaskPolicy {
   return {
     recognition: {
-      instructions: `${recognisedTry}\n${presentSpeech(context, learner)} ${dangerInstructions(context)}`.trim(),
+      instructions:
+        `${recognisedTry}\n${presentSpeech(context, learner)} ${dangerInstructions(context, "silent")}`.trim(),
     },
     assessment: { instructions: assessedTry },
     teaching: {
@@ -174,7 +179,6 @@ function reviewTaskPolicy(
         honestAnswers(context, learner),
         "The learner is practising sentences of their own. The JSON below says what this reply is about.",
         `${deliveryData} ${answerFirst}`,
-        dangerInstructions(context),
         `When \`spoken.phase\` is \`resume_chat\`: ${promptText("closeReview")}`,
         `When \`spoken.practiceMode\` is \`choice\`: ${promptText("offerChoice")}`,
         `In every other reply: ${promptText("teachPoint")}`,
@@ -182,6 +186,7 @@ function reviewTaskPolicy(
         noPronunciation,
         noWayBack,
         comesBack,
+        dangerInstructions(context),
       ]
         .filter(Boolean)
         .join("\n"),

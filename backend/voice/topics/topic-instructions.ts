@@ -31,7 +31,7 @@ export function recognitionInstructions(context: BackendContext, conversation: A
     coachSaid: newestWords(conversation),
     questions: questions?.length ? Object.fromEntries(questions) : undefined,
   };
-  return `Report what the learner has just said, and say nothing. They practise English with a coach, who may play somebody in the topic. ${JSON.stringify(data)} ${dangerInstructions(context)}`.trim();
+  return `Report what the learner has just said, and say nothing. They practise English with a coach, who may play somebody in the topic. ${JSON.stringify(data)} ${dangerInstructions(context, "silent")}`.trim();
 }
 
 type Asked = Pick<KeptConversation, "topic" | "place" | "aloud" | "picture" | "messages">;
@@ -136,10 +136,10 @@ export function replyInstructions(
     facts && `What you know, if it matters: ${facts}`,
     honestAnswers(context, learner),
     pace,
-    dangerInstructions(context),
     card?.picture && card.picture.id !== picture?.id && `They now see this picture: ${card.picture.title}.`,
     afterwards && leadingTo(afterwards, question),
     afterwards && shared && "While they talk with you about what they have shared, leave that out.",
+    dangerInstructions(context),
   ];
   return parts.filter(Boolean).join(" ");
 }
