@@ -19,7 +19,8 @@ import { threads } from "./coach/threads/all-threads";
 import type { Thread } from "./coach/threads/thread";
 import { currentSession } from "./current-session";
 import { openedAtOnce } from "./openings";
-import { choosePoints } from "./reviews/choose-points";
+import { choosePoints, freshPoints } from "./reviews/choose-points";
+import { keepInvitedTo } from "./reviews/invited-points";
 import { nothingNow } from "./reviews/review-speech";
 import { decided } from "./reviews/session-review";
 import { countExchanges, keepTurn } from "./turns";
@@ -144,24 +145,30 @@ export function cameBack(context: BackendContext, session: ChatSession): string 
   return `They have just come back from ${JSON.stringify(card.title)}, which they had opened here.`;
 }
 
-/** The talk in the topic or the story of a card, and whether the learner said anything there. */
-type CardTalk = { id: string; spoke: boolean };
+/** The talk in the topic or the story of a card, with what the learner said there. */
+type CardTalk = { id: string; said: readonly string[] };
 
 function talkIn(context: BackendContext, { learner }: ChatSession, childSessionId: unknown): CardTalk {
   const id = String(childSessionId);
   const inStory = articleMessages(context, learner, id);
   if (inStory.length > 0) joinChat(context, learner, id);
   const messages = keptConversation(context, learner, id)?.messages ?? inStory;
-  return { id, spoke: messages.some(({ role }) => role === "user") };
+  return { id, said: messages.filter(({ role }) => role === "user").map((message) => message.id) };
 }
 
-/** Whoever spoke there may practise all that they have ever said. */
-function cardReview(context: BackendContext, session: ChatSession, { id, spoke }: CardTalk): Partial<SessionNotes> {
-  if (!spoke) return { cardReviewUnavailable: true };
+/** Whoever spoke there may practise all that they have ever said, beginning with that talk. */
+function cardReview(context: BackendContext, session: ChatSession, { id, said }: CardTalk): Partial<SessionNotes> {
+  if (said.length === 0) return { cardReviewUnavailable: true };
   if (choosePoints(context, session).length === 0) {
     keepTurn(context, { session: session.id, request: randomUUID(), coach: spoken(nothingNow(context, session)) });
     return {};
   }
+  const saidThere = freshPoints(context, session).filter(({ sourceId }) => said.includes(sourceId));
+  keepInvitedTo(
+    context,
+    session.learner,
+    saidThere.map(({ original }) => original),
+  );
   const offer: FreeChatReviewEvent = { action: "offer", requested: false, points: [] };
   return {
     ...decided(context, session, offer, { request: randomUUID(), learner: "", coach: "" }),

@@ -6,6 +6,7 @@ import { waitForFreeChatReview } from "../../src/learning/review/preparation-wai
 import { testRunProgress } from "../accounts/test-run-progress";
 import { createBackend } from "../backend";
 import { offerCards } from "./cards";
+import { sessionOf } from "./chat-sessions";
 import { type ChattingLearner, chattingLearner } from "./chatting-learner.fixture";
 import type { SessionAnswer } from "./session-answer";
 import { keepTurn } from "./turns";
@@ -83,30 +84,48 @@ test("a practised sentence is offered again once it is due, until the learner wa
   expect(await comeBackTheNextDay()).not.toContain("Shall we practice it?");
 });
 
-test("what a review left out of a long talk waits for the next chat, and the coach says so", async () => {
+/** Begins a practice, and gives the sentences that it holds. */
+async function practised(learner: ChattingLearner): Promise<string[]> {
+  await submit(learner, "Can we review my sentences?");
+  const { sessionId } = learner.state;
+  return sessionOf(backend, learner.email, sessionId).notes.review?.points.map(({ original }) => original) ?? [];
+}
+
+test("what is missed most often is practised first, and whoever wants more gets the rest in the same chat", async () => {
   const learner = await chattingLearner(backend);
-  await learner.say("My sister work in a hospital. I have two dog. I listen music every day. I am agree with you.");
-  await submit(learner, "Can we review my sentences?");
-  expect(learner.state.speakingReview).toMatchObject({ total: 3 });
-  await learner.say("stop");
-  await submit(learner, "Can we review my sentences?");
-  expect(texts(learner.state).at(-1)).toContain("They wait for tomorrow, or for a new chat right now.");
-  await learner.visit({ fresh: true });
-  await submit(learner, "Can we review my sentences?");
-  expect(learner.state.speakingReview).toMatchObject({ total: 3 });
+  for (const said of ["My sister work in a hospital.", "My father live in Rome.", "My brother like tea."])
+    await learner.say(said);
+  await learner.say("I am agree with you.");
+  await learner.say("I have two dog.");
+  await learner.say("I listen music every day.");
+  const first = await practised(learner);
+  expect(first).toEqual(["My brother like tea.", "I listen music every day.", "I have two dog."]);
+  expect(texts(learner.state).at(-1)).toContain('Write "next" to leave a sentence out.');
+  for (const words of ["next", "next"]) await learner.say(words);
+  expect(await learner.say("next")).toContain("There are 3 more sentences to practise.");
+
+  // What was skipped comes last.
+  expect(await practised(learner)).toEqual([
+    "My father live in Rome.",
+    "I am agree with you.",
+    "My sister work in a hospital.",
+  ]);
+  for (const words of ["My father lives in Rome.", "next", "next"]) await learner.say(words);
+  expect(await learner.say("next")).toContain("That was the last one, well done!");
+  expect(await practised(learner)).toHaveLength(3);
 });
 
-test("a skipped sentence waits for the next chat, and the coach says so", async () => {
+test("a sentence that was practised comes back once it is said wrong again", async () => {
   const learner = await chattingLearner(backend);
-  await learner.say("My sister work in a hospital.");
-  await submit(learner, "Can we review my sentences?");
-  expect(texts(learner.state).at(-1)).toContain('Write "next" to leave a sentence out.');
-  await learner.say("next");
-  await submit(learner, "Can we review my sentences?");
-  expect(texts(learner.state).at(-1)).toContain("They wait for tomorrow, or for a new chat right now.");
-  await learner.visit({ fresh: true });
-  await submit(learner, "Can we review my sentences?");
-  expect(learner.state.speakingReview).toMatchObject({ status: "practice", total: 1 });
+  const said = "My sister work in a hospital.";
+  await learner.say(said);
+  expect(await practised(learner)).toEqual([said]);
+  await learner.say("My sister works in a hospital.");
+  await learner.say("stop");
+  expect(await practised(learner)).toEqual([]);
+  backend.clock.advance(60_000);
+  await learner.say(said);
+  expect(await practised(learner)).toEqual([said]);
 });
 
 test("typed words are answered once, however the request ends", async () => {
@@ -377,25 +396,32 @@ test("whoever practises every day is asked for a sentence after longer and longe
   ]);
 });
 
-test("a practice begins with the sentence that the coach invited to, and a goodbye ends it", async () => {
-  const learner = await chattingLearner(backend);
-  await learner.say("I have two dog.");
-  await submit(learner, "Can we review my sentences?");
-  await learner.say("I have two dogs.");
-  await learner.say("stop");
-  backend.clock.advance(2 * day);
-  await learner.visit();
-  await learner.say("My sister work in a hospital.");
-  backend.clock.advance(3_600_000);
-  await learner.visit();
-  for (const words of ["I like trains.", "They are fast.", "They are quiet."]) await learner.say(words);
-  expect(texts(learner.state).at(-1)).toContain("“My sister work in a hospital”");
-  await submit(learner, "Yes, let's practise this sentence.");
-  expect(learner.state.speakingReview).toMatchObject({ status: "practice", total: 2 });
-  expect(texts(learner.state).at(-1)).toContain('"My sister works in a hospital."');
-  expect(await learner.say("Goodbye!")).toMatch(/^Goodbye[^?]*$/);
-  expect(learner.state.speakingReview).toBeUndefined();
-});
+test.each([
+  ["after a yes", [], "Yes, let's practise this sentence.", 2],
+  ["after a “later, please”", ["Not now.", "I listen music every day."], "Can we review my sentences?", 3],
+])(
+  "%s, a practice begins with the sentence that the coach invited to; a goodbye ends it",
+  async (_when, said, yes, total) => {
+    const learner = await chattingLearner(backend);
+    await learner.say("I have two dog.");
+    await submit(learner, "Can we review my sentences?");
+    await learner.say("I have two dogs.");
+    await learner.say("stop");
+    backend.clock.advance(2 * day);
+    await learner.visit();
+    await learner.say("My sister work in a hospital.");
+    backend.clock.advance(3_600_000);
+    await learner.visit();
+    for (const words of ["I like trains.", "They are fast.", "They are quiet."]) await learner.say(words);
+    expect(texts(learner.state).at(-1)).toContain("“My sister work in a hospital”");
+    for (const words of said) await learner.say(words);
+    await submit(learner, yes);
+    expect(learner.state.speakingReview).toMatchObject({ status: "practice", total });
+    expect(texts(learner.state).at(-1)).toContain('"My sister works in a hospital."');
+    expect(await learner.say("Goodbye!")).toMatch(/^Goodbye[^?]*$/);
+    expect(learner.state.speakingReview).toBeUndefined();
+  },
+);
 
 test("a sentence in hand that sounds like a goodbye is none", async () => {
   const learner = await chattingLearner(backend);
@@ -493,7 +519,7 @@ test("what was said about a story can be practised in the chat that led to it", 
   expect(await afterStory("It was nice.")).toMatchObject({ cardReview: { status: "offered" } });
   await submit(learner, "Can we review my sentences?");
   await learner.say("skip");
-  expect(texts(await afterStory("It was nice.")).at(-1)).toMatch(/^There are more sentences to practise. They wait/);
+  expect(await afterStory("It was nice.")).toMatchObject({ cardReview: { status: "offered" } });
 });
 
 test.each([

@@ -1,6 +1,5 @@
 import type { ReviewTaskPolicy } from "../../src/learning/free-chat-state";
 import { languageName } from "../../src/learning/native-languages";
-import type { FreeChatReviewPoint } from "../../src/learning/review/review-point";
 import type { FreeChatReviewContext } from "../../src/learning/review/review-records";
 import { promptTemplate, promptText } from "../../src/prompt-policy/prompt-text";
 import { wishes } from "../../src/prompt-policy/texts/wishes";
@@ -13,6 +12,7 @@ import { factsInstructions, wishInstructions } from "../memory/known-facts";
 import { spoken } from "./coach/phrase";
 import { comfort } from "./coach/small-talk";
 import { honestAnswers } from "./honest-answers";
+import type { PracticeNotes } from "./reviews/practice-notes";
 
 /** Who the coach is, and how it talks with this learner, aloud by default. */
 export function conversationInstructions(context: BackendContext, learner: string, { inWriting = false } = {}): string {
@@ -137,11 +137,7 @@ export const sayInvitation =
   "If the data has `selectedCards`, the learner now sees them, or the one in `cardOpening` opens at once. Tell them so in a few words that fit their wish (`invitation` is an example), and leave the choice to them. You know of a card only what the data says.";
 
 /** What the model reads in each of the silent and spoken steps of a connection, also about practised sentences. */
-export function connectionInstructions(
-  context: BackendContext,
-  learner: string,
-  due: readonly FreeChatReviewPoint[] = [],
-) {
+export function connectionInstructions(context: BackendContext, learner: string, practice?: PracticeNotes) {
   const conversation = `${conversationInstructions(context, learner)}\n${answerFirst}`;
   const { correctionMode } = preferencesOf(context, learner);
   return {
@@ -149,7 +145,7 @@ export function connectionInstructions(
     conversationInstructions: conversation,
     recognitionInstructions:
       `${CHAT_RECOGNITION_PREFIX}${presentSpeech(context, learner)} ${corrections[correctionMode]}${wishInstructions(context, learner)} While you play a scene together, corrections wait. ${dangerInstructions(context, "silent")}`.trim(),
-    reviewTaskPolicy: reviewTaskPolicy(context, learner, due),
+    reviewTaskPolicy: reviewTaskPolicy(context, learner, practice),
   };
 }
 
@@ -162,7 +158,7 @@ function presentSpeech(context: BackendContext, learner: string): string {
 function reviewTaskPolicy(
   context: BackendContext,
   learner: string,
-  due: readonly FreeChatReviewPoint[],
+  { due, left }: PracticeNotes = { due: [], left: 0 },
 ): ReviewTaskPolicy {
   return {
     recognition: {
@@ -183,6 +179,8 @@ function reviewTaskPolicy(
         `When \`spoken.practiceMode\` is \`choice\`: ${promptText("offerChoice")}`,
         `In every other reply: ${promptText("teachPoint")}`,
         due.length > 0 && fromMemory(due),
+        left > 0 &&
+          `More of their sentences are left to practise: ${left}. When \`spoken.ending\` is \`round_finished\`, tell them how many, and don't say that this was the last one.`,
         noPronunciation,
         noWayBack,
         comesBack,
@@ -228,7 +226,7 @@ const noWayBack = "This practice can't go back to an earlier sentence: when they
 const comesBack =
   "When they ask about it: a practised sentence comes back in a later chat, first after a day, then after longer and longer breaks.";
 
-function fromMemory(due: readonly FreeChatReviewPoint[]): string {
+function fromMemory(due: PracticeNotes["due"]): string {
   const sentences = JSON.stringify(due.map(({ improved }) => improved));
   return `They have practised these on an earlier day: ${sentences}. When you come to one of them, don't say it, and explain nothing: tell them what it was about, and ask how they would say it now.`;
 }

@@ -12,6 +12,7 @@ import { cardWishes, comfort, farewell, hereItIs, takeOne, whatHelps } from "./c
 import { sentences } from "./coach/split-sentences";
 import { invitationTo } from "./conversation";
 import { keepInvitationsWish } from "./reviews/invitations";
+import { keepInvitedTo } from "./reviews/invited-points";
 import { reviewSpeech } from "./reviews/review-speech";
 import { decided } from "./reviews/session-review";
 import { declineReview, type Preparing, practised, startReview, type TypedReply } from "./reviews/typed-review";
@@ -29,7 +30,7 @@ const leadsAway: readonly (WrittenWish | undefined)[] = [...cardWishes, "pause_i
 
 /**
  * Does what typed words ask for, whoever has understood them, and answers. Nothing is kept yet, except whether the
- * learner wants to be invited to practise.
+ * learner wants to be invited to practise, and what they are invited to.
  */
 export function replyTo(
   context: BackendContext,
@@ -106,6 +107,7 @@ function invited(
   notes: Partial<SessionNotes> & Pick<SessionNotes, "coach">,
   sentence: string,
 ): TypedReply {
+  keepInvitedTo(context, session.learner, [sentence]);
   const coach = [withoutQuestion(exchange.coach), invitationTo(sentence)].join(" ").trim();
   const offered = decided(context, session, { action: "offer", requested: false, points: [] }, { ...exchange, coach });
   return { coach, notes: { ...notes, coach: { ...notes.coach, put: 0 }, ...offered } };

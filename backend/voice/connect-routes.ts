@@ -8,7 +8,7 @@ import { currentSession, lastTurn, sessionAfter } from "../free-chat/current-ses
 import { connectionInstructions } from "../free-chat/instructions";
 import { openedAtOnce } from "../free-chat/openings";
 import { ownSession } from "../free-chat/own-request";
-import { dueAmong } from "../free-chat/reviews/choose-points";
+import { practiceNotes } from "../free-chat/reviews/practice-notes";
 import { reviewContext } from "../free-chat/reviews/session-review";
 import { sessionAnswer } from "../free-chat/session-answer";
 import { freeChatTools } from "../speech-model/session-tools";
@@ -64,7 +64,7 @@ export function connectRoutes(context: BackendContext): Hono<LearnerEnv> {
 /** All that a connection needs to know beside the peer's own answer. */
 function connectionAnswer(context: BackendContext, session: ChatSession) {
   const { learner, day, timeZone, notes } = session;
-  const instructions = connectionInstructions(context, learner, dueAmong(context, session));
+  const instructions = connectionInstructions(context, learner, practiceNotes(context, session));
   const { teaching, assessment } = instructions.reviewTaskPolicy;
   const last = lastTurn(context, session);
   // Whoever comes back can talk at once: nothing is read out twice.

@@ -4,6 +4,7 @@ import { type ChatSession, noted, sessionOf } from "../free-chat/chat-sessions";
 import { invitationTo, isGoodMoment, sentenceToPractise } from "../free-chat/conversation";
 import { lastTurn } from "../free-chat/current-session";
 import { conversationInstructions } from "../free-chat/instructions";
+import { keepInvitedTo } from "../free-chat/reviews/invited-points";
 import { decided, reviewContext } from "../free-chat/reviews/session-review";
 import { sessionAnswer } from "../free-chat/session-answer";
 import { keepTurn, type Turn } from "../free-chat/turns";
@@ -46,6 +47,7 @@ export function invitedBetweenTurns(context: BackendContext, session: ChatSessio
   if (!point) return answer(context, session);
   const request = randomUUID();
   const text = invitationTo(point.original);
+  keepInvitedTo(context, session.learner, [point.original]);
   const offer = { action: "offer", requested: false, points: [] } as const;
   const notes = decided(context, session, { ...offer, points: [] }, { request, learner: "", coach: text });
   keepTurn(context, { session: session.id, request, coach: text });

@@ -19,7 +19,7 @@ import { ownWay } from "../free-chat/coach/memory";
 import { ordinaryAnswer, withoutCards } from "../free-chat/conversation";
 import { connectionInstructions } from "../free-chat/instructions";
 import { practiceGoesOn } from "../free-chat/openings";
-import { dueAmong } from "../free-chat/reviews/choose-points";
+import { practiceNotes } from "../free-chat/reviews/practice-notes";
 import { namesSentenceInHand } from "../free-chat/reviews/review-speech";
 import { decided, reviewContext } from "../free-chat/reviews/session-review";
 import { recordUses } from "../free-chat/reviews/spontaneous-uses";
@@ -120,7 +120,7 @@ export function spokenTurnAnswer(context: BackendContext, session: ChatSession, 
   const { voiceConnection } = session.notes;
   return {
     ...sessionAnswer(context, session),
-    ...connectionInstructions(context, session.learner, dueAmong(context, session)),
+    ...connectionInstructions(context, session.learner, practiceNotes(context, session)),
     learningReview: reviewContext(context, session),
     goalEvidenceEnabled: false,
     nativeContextThrough: turnCount(context, session),

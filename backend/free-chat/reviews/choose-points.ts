@@ -3,71 +3,100 @@ import { preferMeaningfulReviewPoints } from "../../../src/learning/backend-rule
 import { freeChatDay } from "../../../src/learning/local-day";
 import type { FreeChatLearningArchive } from "../../../src/learning/review/learning-archive";
 import type { FreeChatReviewPoint } from "../../../src/learning/review/review-point";
-import {
-  freeChatReviewSourceFloor,
-  isReviewMaterial,
-  saidInPractice,
-} from "../../../src/learning/review/review-sources";
+import { reviewableFreeChatSource, saidInPractice } from "../../../src/learning/review/review-sources";
 import type { BackendContext } from "../../context";
 import { mistakesOf } from "../../corrections/kept-mistakes";
 import type { ChatSession } from "../chat-sessions";
-import { datedSources, reviewSources } from "../turns";
+import { datedSources } from "../turns";
+import { invitedAmong } from "./invited-points";
 import { reviewRecords } from "./stored-reviews";
 
-const most = 3;
+export const mostPoints = 3;
 
-/**
- * Up to three sentences worth practising: what is due, but always the newest that was never practised, too. What was
- * skipped comes where nothing else is left. A practice that the coach invited to begins with the sentence it named.
- */
+/** As far as a practice looks back. */
+const inReach = 200;
+
+/** Up to three sentences worth practising. */
 export function choosePoints(context: BackendContext, session: ChatSession): FreeChatReviewPoint[] {
-  const due = duePoints(context, session);
-  const fresh = freshPoints(context, session);
-  const skipped = untriedPoints(context, session, notTried);
-  const invitedTo = session.notes.review?.status === "offered" ? fresh.slice(0, 1) : [];
-  const inOrder = [...invitedTo, ...due.slice(0, most - 1), ...fresh.slice(0, 1), ...due, ...fresh, ...skipped];
-  return unique(inOrder).slice(0, most);
+  return pointsInOrder(context, session).slice(0, mostPoints);
 }
 
 /**
- * The learner has never tried these, nor skipped them. Those that a review didn't come to wait for the next one. What
- * teaches something new comes first: another sentence for a lesson that rests would end its rest.
+ * All that can be practised now. What the coach has invited to comes first; what is due has two places of three, so that
+ * there is always something new, too. What was skipped comes where nothing else is left.
+ */
+export function pointsInOrder(
+  context: BackendContext,
+  session: ChatSession,
+  fresh = freshPoints(context, session),
+): FreeChatReviewPoint[] {
+  const due = duePoints(context, session);
+  const skipped = untriedPoints(context, session, notTried);
+  const invitedTo = invitedAmong(context, session.learner, [...fresh, ...due]);
+  return unique([...invitedTo, ...due.slice(0, mostPoints - 1), ...fresh.slice(0, 1), ...due, ...fresh, ...skipped]);
+}
+
+/**
+ * The learner hasn't tried these since they said them, nor skipped them. One for each lesson comes first, and of those
+ * the lessons that are missed most often. What rests after a practice comes last: another sentence would end its rest.
  */
 export function freshPoints(context: BackendContext, session: ChatSession): FreeChatReviewPoint[] {
-  const known = new Set(
-    learningArchive(context, session).points.flatMap(({ target, evidence }) => (evidence.length > 0 ? target.key : [])),
+  const missed = timesMissed(context, session);
+  const counts = new Map<string, number>();
+  return untriedPoints(context, session, unclear)
+    .map((point) => {
+      const lesson = lessonKey(point);
+      const before = counts.get(lesson) ?? 0;
+      counts.set(lesson, before + 1);
+      return { point, before, missed: missed(point) };
+    })
+    .sort((a, b) => Number(a.missed === 0) - Number(b.missed === 0) || a.before - b.before || b.missed - a.missed)
+    .map(({ point }) => point);
+}
+
+const lessonKey = ({ learning }: FreeChatReviewPoint) => learning?.key ?? "";
+
+/** How often the learner has missed what a point teaches, since they practised that last. */
+function timesMissed(context: BackendContext, session: ChatSession): (point: FreeChatReviewPoint) => number {
+  const practised = new Map(
+    learningArchive(context, session).points.map(({ target, lastPracticedAt }) => [target.key, lastPracticedAt]),
   );
-  const points = untriedPoints(context, session, unclear);
-  const isNew = ({ learning }: FreeChatReviewPoint) => !known.has(learning?.key ?? "");
-  return [...points.filter(isNew), ...points.filter((point) => !isNew(point))];
+  const made = mistakesMade(context, session);
+  return (point) => {
+    const lesson = lessonKey(point);
+    const since = Date.parse(practised.get(lesson) ?? "") || 0;
+    return made.filter((mistake) => lessonKey(mistake.point) === lesson && mistake.at > since).length;
+  };
+}
+
+/** What the learner has said wrong, newest first, each time that they said it. */
+function mistakesMade(context: BackendContext, session: ChatSession): { point: FreeChatReviewPoint; at: number }[] {
+  return datedSources(context, session, inReach)
+    .filter(({ source }) => !saidInPractice(source) && reviewableFreeChatSource(source.content))
+    .reverse()
+    .flatMap(({ source: { id: sourceId, content }, at }) =>
+      mistakesOf(context, session.learner, content).map((mistake) => ({ point: { sourceId, ...mistake }, at })),
+    );
 }
 
 /** After these, a sentence still waits for its first try. */
 const unclear = ["clarification", "recognition_uncertain"];
 const notTried = ["skip", ...unclear];
 
+/** Who says a sentence wrong again after practising it has to practise it again. */
 function untriedPoints(
   context: BackendContext,
   session: ChatSession,
   without: readonly string[],
 ): FreeChatReviewPoint[] {
-  const floor = freeChatReviewSourceFloor(session.notes.review ?? {});
-  const practised = new Set(
-    reviewRecords(context, session.learner).flatMap(({ points, events }) =>
-      events.flatMap(({ index, assessment }) =>
-        without.includes(assessment.kind) ? [] : (points[index]?.original ?? []),
-      ),
+  const tries = reviewRecords(context, session.learner).flatMap(({ points, events }) =>
+    events.flatMap(({ index, assessment, at }): [string, number][] =>
+      without.includes(assessment.kind) ? [] : [[points[index]?.original ?? "", Date.parse(at)]],
     ),
   );
-  const sources = reviewSources(context, session).filter(
-    (source) => !saidInPractice(source) && isReviewMaterial(source, floor),
-  );
-  const points = sources
-    .reverse()
-    .flatMap(({ id: sourceId, content }) =>
-      mistakesOf(context, session.learner, content).map((mistake) => ({ sourceId, ...mistake })),
-    );
-  return unique(preferMeaningfulReviewPoints(points.filter(({ original }) => !practised.has(original))));
+  const last = new Map(tries.sort(([, one], [, other]) => one - other));
+  const untried = mistakesMade(context, session).filter(({ point, at }) => at > (last.get(point.original) ?? 0));
+  return unique(preferMeaningfulReviewPoints(untried.map(({ point }) => point)));
 }
 
 /** What was practised on another day and should be heard again: what has waited longest comes first. */
@@ -85,15 +114,24 @@ export function duePoints(context: BackendContext, session: ChatSession): FreeCh
     });
 }
 
-/** Those of some points, by default of the running review, that the learner has to remember. */
+/** Those of some points that the learner has to remember. */
 export function dueAmong(
   context: BackendContext,
   session: ChatSession,
-  points: readonly FreeChatReviewPoint[] = session.notes.review?.points ?? [],
+  points: readonly FreeChatReviewPoint[],
 ): FreeChatReviewPoint[] {
-  if (points.length === 0) return [];
   const due = new Set(duePoints(context, session).map(({ improved }) => improved));
   return points.filter(({ improved }) => due.has(improved));
+}
+
+/** How many sentences wait for the next practice after one with some points; nobody is asked again for what they skipped. */
+export function sentencesLeft(
+  context: BackendContext,
+  session: ChatSession,
+  points: readonly FreeChatReviewPoint[],
+): number {
+  const others = unique([...freshPoints(context, session), ...duePoints(context, session)]);
+  return others.filter(({ improved }) => !points.some((point) => point.improved === improved)).length;
 }
 
 /** All that the learner has practised, however long ago. */

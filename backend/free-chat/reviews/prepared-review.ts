@@ -4,7 +4,8 @@ import type { ChatSession } from "../chat-sessions";
 import { spoken } from "../coach/phrase";
 import { connectionInstructions } from "../instructions";
 import { quotableSources } from "../turns";
-import { choosePoints, dueAmong } from "./choose-points";
+import { choosePoints } from "./choose-points";
+import { practiceNotes } from "./practice-notes";
 import { nothingNow } from "./review-speech";
 import { reviewContext } from "./session-review";
 
@@ -12,7 +13,7 @@ import { reviewContext } from "./session-review";
 export function preparedReview(context: BackendContext, session: ChatSession) {
   const points = choosePoints(context, session);
   const prepared = { history: { proposedPoints: points }, sources: quotableSources(context, session, points) };
-  const instructions = connectionInstructions(context, session.learner, dueAmong(context, session, points));
+  const instructions = connectionInstructions(context, session.learner, practiceNotes(context, session, points));
   const { sessionInstructions, reviewTaskPolicy: policy } = instructions;
   const parts = [policy.teaching.instructions, points.length === 0 && whyNone(context, session)];
   const teaching = { instructions: parts.filter(Boolean).join("\n") };

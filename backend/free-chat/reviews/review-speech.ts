@@ -9,7 +9,7 @@ import { says } from "../coach/corrections/same-answers";
 import { put } from "../coach/memory";
 import { type Speech, spoken } from "../coach/phrase";
 import { closed } from "../coach/split-sentences";
-import { choosePoints, dueAmong, learningArchive } from "./choose-points";
+import { dueAmong, learningArchive, sentencesLeft } from "./choose-points";
 
 export type Plan = Exclude<FreeChatReviewSpokenTurn, { phase: "none" | "invite" }> & {
   /** What the learner is to do, where they have said something else. */
@@ -54,13 +54,12 @@ export const reviewSpeech = {
   skipped: [["Let's go on.", "我们继续。"]],
   next: [["Here is the next one.", "来看下一句。"]],
   finished: [["That was the last one, well done!", "这是最后一句，练得不错！"]],
+  wellDone: [["Well done!", "练得不错！"]],
+  oneLeft: [["There is one more sentence to practise.", "还有一个句子可以练。"]],
+  moreLeft: [["There are {count} more sentences to practise.", "还有 {count} 个句子可以练。"]],
   nonePractised: [["That was the last one.", "这是最后一句。"]],
   stopped: [["Then we stop here.", "那就到这里。"]],
   declined: [["Of course, let's just talk.", "当然，我们就聊天。"]],
-  moreLater: [
-    ["There are more sentences to practise.", "你还有别的句子可以练。"],
-    ["They wait for tomorrow, or for a new chat right now.", "明天接着练，或者现在新开一个聊天来练。"],
-  ],
   resting: [
     ["You have practised all your sentences for now.", "你的句子目前都练过了。"],
     ["They come back when you have had time to forget them a little.", "等你有点淡忘的时候，它们会再回来。"],
@@ -158,24 +157,32 @@ function taught(point: FreeChatReviewPoint, next: Speech = reviewSpeech.yourTurn
   return [spoken([...quoted, ...model], { said, better }), point.explanation, spoken(next)].filter(Boolean).join(" ");
 }
 
-function ending(context: BackendContext, session: ChatSession, plan: Extract<Plan, { phase: "resume_chat" }>): Speech {
+function ending(
+  context: BackendContext,
+  session: ChatSession,
+  plan: Extract<Plan, { phase: "resume_chat" }>,
+): Speech | string {
   switch (plan.ending) {
     case "declined":
       return reviewSpeech.declined;
     case "stopped":
       return reviewSpeech.stopped;
     case "round_finished":
-      return plan.outcome?.attempts === 0 ? reviewSpeech.nonePractised : reviewSpeech.finished;
+      return roundFinished(sentencesLeft(context, session, session.notes.review?.points ?? []), plan.outcome?.attempts);
     case "no_targets":
       return nothingNow(context, session);
   }
 }
 
-/** Why there is nothing to practise: what has been said or skipped up to a review waits for the next conversation. */
+function roundFinished(left: number, attempts = 0): Speech | string {
+  const { finished, nonePractised, wellDone, oneLeft, moreLeft } = reviewSpeech;
+  if (left === 0) return attempts > 0 ? finished : nonePractised;
+  const praise = attempts > 0 ? wellDone : [];
+  return spoken([...praise, ...(left === 1 ? oneLeft : moreLeft)], { count: String(left) });
+}
+
+/** Why there is nothing to practise. */
 export function nothingNow(context: BackendContext, session: ChatSession): Speech {
-  const { notes, ...same } = session;
-  const inNewChat = choosePoints(context, { ...same, notes: { ...notes, review: undefined } });
-  if (inNewChat.length > 0) return reviewSpeech.moreLater;
   if (looksToTake(context, session.learner) > 0) return reviewSpeech.notNow;
   const practised = learningArchive(context, session).points.some(({ lastPracticedAt }) => lastPracticedAt);
   return practised ? reviewSpeech.resting : reviewSpeech.nothing;

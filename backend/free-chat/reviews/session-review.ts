@@ -22,12 +22,17 @@ import { beginRecord, type OwnUse, type PracticeTry, recordTry } from "./stored-
 /** The last words that a model may want to quote; a prepared review reads the whole history. */
 const recentSources = 20;
 
+/** Where the review stands. The whole talk stays in its reach, so that whoever wants more sentences gets them. */
+function stateOf({ notes }: ChatSession): FreeChatReviewState {
+  return { ...INITIAL_REVIEW_STATE, ...notes.review, sourceFloor: -1 };
+}
+
 /** What the session's review means for the next turn. */
 export function reviewContext(context: BackendContext, session: ChatSession, turns = countExchanges(context, session)) {
-  const { review } = session.notes;
+  const review = stateOf(session);
   const sources = reviewSources(context, session, recentSources);
   const derived = freeChatReviewContext(review, turns, sources, freeChatReviewCadence(process.env));
-  const { practiceTeaching } = review ?? {};
+  const { practiceTeaching } = review;
   return {
     ...derived,
     ...(invitationsPaused(context, session.learner) && { invitation: "not_due" as const }),
@@ -44,7 +49,7 @@ export function decided(
   event: FreeChatReviewEvent | undefined,
   { request, learner, coach }: Exchange,
 ): Partial<SessionNotes> {
-  const before = session.notes.review ?? INITIAL_REVIEW_STATE;
+  const before = stateOf(session);
   const cadence = freeChatReviewCadence(process.env);
   const turns = countExchanges(context, session);
   const after = applyFreeChatReview(before, event, turns, quotableSources(context, session, event?.points), cadence);

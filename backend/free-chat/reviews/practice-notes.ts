@@ -1,0 +1,22 @@
+import type { FreeChatReviewPoint } from "../../../src/learning/review/review-point";
+import type { BackendContext } from "../../context";
+import type { ChatSession } from "../chat-sessions";
+import { dueAmong, sentencesLeft } from "./choose-points";
+
+/** What the coach has to know of a practice to lead it aloud. */
+export type PracticeNotes = {
+  /** What the learner has to remember. */
+  due: readonly FreeChatReviewPoint[];
+  /** How many sentences are left for the next practice. */
+  left: number;
+};
+
+/** By default about the running practice; nothing where there is none. */
+export function practiceNotes(
+  context: BackendContext,
+  session: ChatSession,
+  points: readonly FreeChatReviewPoint[] = session.notes.review?.points ?? [],
+): PracticeNotes | undefined {
+  if (points.length === 0) return undefined;
+  return { due: dueAmong(context, session, points), left: sentencesLeft(context, session, points) };
+}
