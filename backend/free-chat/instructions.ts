@@ -158,7 +158,7 @@ function presentSpeech(context: BackendContext, learner: string): string {
 function reviewTaskPolicy(
   context: BackendContext,
   learner: string,
-  { due, left }: PracticeNotes = { due: [], left: 0 },
+  { due, left, questions }: PracticeNotes = { due: [], left: 0, questions: {} },
 ): ReviewTaskPolicy {
   return {
     recognition: {
@@ -179,6 +179,8 @@ function reviewTaskPolicy(
         `When \`spoken.practiceMode\` is \`choice\`: ${promptText("offerChoice")}`,
         `In every other reply: ${promptText("teachPoint")}`,
         due.length > 0 && fromMemory(due),
+        Object.keys(questions).length > 0 &&
+          `For a sentence of their own after one of these, ask the question that stands with it: ${JSON.stringify(questions)}`,
         left > 0 &&
           `More of their sentences are left to practise: ${left}. When \`spoken.ending\` is \`round_finished\`, tell them how many, and don't say that this was the last one.`,
         noPronunciation,
@@ -197,12 +199,14 @@ export function writtenPracticeInstructions(
   context: BackendContext,
   learner: string,
   { points, index, promptMode, modelProvided, practice }: FreeChatReviewContext,
+  questions: PracticeNotes["questions"],
 ): string {
   const { original = "", improved = "", explanation = "" } = points[index] ?? {};
+  const question = questions[improved];
   const asked = practice?.choiceRequired
     ? "whether to try it once more, skip it or stop"
     : promptMode === "application"
-      ? "for a sentence of their own that is made in the same way"
+      ? `for a sentence of their own that is made in the same way${question ? `: ${JSON.stringify(question)}` : ""}`
       : modelProvided
         ? "to say the better sentence"
         : "how they would say it now, and don't know the better sentence yet: whoever finds it has an `independent_success`";

@@ -1,18 +1,23 @@
 import { Hono } from "hono";
 import { ApiError } from "../../src/api/api-error";
-import { uuid } from "../../src/common/read-json";
+import { text, uuid } from "../../src/common/read-json";
 import { carryFreeChatReview } from "../../src/learning/backend-rules/review-carry";
 import type { BackendContext, LearnerEnv } from "../context";
-import { lookFurther } from "../corrections/look-at-words";
 import { allSessions, type ChatSession, latestSession, noted, sessionOf } from "./chat-sessions";
 import { practiceGoesOn } from "./openings";
 import { ownSession } from "./own-request";
 import { duePoints, freshPoints } from "./reviews/choose-points";
-import { further, prepared, progressOf } from "./reviews/preparation";
+import { prepared, progressOf } from "./reviews/preparation";
+import { prepareFurther } from "./reviews/prepare-further";
 import { preparedReview } from "./reviews/prepared-review";
 import { firstSentence, preparationFor } from "./reviews/typed-review";
 import { sessionAnswer } from "./session-answer";
 import { countExchanges, keepTurn, turnOf } from "./turns";
+
+const focus = text({ min: 1, max: 500, trim: true });
+
+/** So long a press of the button waits for the choice of sentences; the app gives up a little later. */
+const startPatience = 25_000;
 
 /** Speaking reviews: preparing, starting and finding them again. */
 export function reviewRoutes(context: BackendContext): Hono<LearnerEnv> {
@@ -24,15 +29,12 @@ export function reviewRoutes(context: BackendContext): Hono<LearnerEnv> {
     if (!request) throw new ApiError("This review can't be prepared.", 400);
     const live = body.connectionId !== undefined;
     const known = session.notes.preparation;
-    const preparation = known?.requestId === request ? known : preparationFor(context, session, request, live);
+    const wish = focus(body.focus);
+    const preparation =
+      known?.requestId === request ? known : preparationFor(context, session, request, { live, wish });
     const now = context.clock.now();
     if (prepared(preparation, now)) return c.json(live ? preparedReview(context, session) : {});
-    // Where nobody can look now, the learner practises what is known.
-    const next = await lookFurther(context, session.learner).then(
-      (done) => (done ? further(preparation) : preparation),
-      () => further(preparation, { toTheEnd: true }),
-    );
-    noted(context, sessionOf(context, session.learner, session.id), { preparation: next });
+    await prepareFurther(context, session, preparation);
     return c.json(progressOf(preparation, now));
   });
 
@@ -40,11 +42,17 @@ export function reviewRoutes(context: BackendContext): Hono<LearnerEnv> {
     const { body, session } = await ownSession(context, c);
     const request = uuid(body.requestId);
     if (!request) throw new ApiError("This review can't be started.", 400);
-    if (turnOf(context, session.learner, request)?.coach !== undefined) return c.json(sessionAnswer(context, session));
-    const learner = turnOf(context, session.learner, request)?.learner;
-    const { coach, notes } = firstSentence(context, session, request, learner);
-    keepTurn(context, { session: session.id, request, learner, coach, practice: true });
-    return c.json(sessionAnswer(context, noted(context, session, notes)));
+    const { preparation } = session.notes;
+    const ready = preparation?.requestId === request && prepared(preparation, context.clock.now());
+    if (!ready && !hasBegun(context, session, request)) {
+      await prepareFurther(context, session, { requestId: request, completed: 0, scans: 0 }, startPatience);
+    }
+    const now = sessionOf(context, session.learner, session.id);
+    if (hasBegun(context, now, request)) return c.json(sessionAnswer(context, now));
+    const learner = turnOf(context, now.learner, request)?.learner;
+    const { coach, notes } = firstSentence(context, now, request, learner);
+    keepTurn(context, { session: now.id, request, learner, coach, practice: true });
+    return c.json(sessionAnswer(context, noted(context, now, notes)));
   });
 
   routes.post("chat2/loop-entry", async (c) => {
@@ -92,6 +100,11 @@ export function reviewRoutes(context: BackendContext): Hono<LearnerEnv> {
   });
 
   return routes;
+}
+
+/** A press that came twice, or while another practice had begun, starts nothing. */
+function hasBegun(context: BackendContext, { learner, notes }: ChatSession, request: string): boolean {
+  return notes.review?.status === "practice" || turnOf(context, learner, request)?.coach !== undefined;
 }
 
 /** The newest earlier session whose practice the learner left in the middle. */

@@ -7,6 +7,7 @@ import { cameBack } from "./cards";
 import type { ChatSession } from "./chat-sessions";
 import { conversationInstructions, writtenPracticeInstructions } from "./instructions";
 import { reviewContext } from "./reviews/session-review";
+import { questionsFor } from "./reviews/stored-reviews";
 import { messagesOf, turnOf, turnsBefore } from "./turns";
 
 /** The newest of the chat. */
@@ -25,7 +26,9 @@ export function typedQuestion(
   if (practises) {
     // A try that got no answer is no part of the next one.
     const answered = said.filter(({ role }, place) => role === "assistant" || said[place + 1]?.role !== "user");
-    const instructions = writtenPracticeInstructions(context, learner, reviewContext(context, session));
+    const review = reviewContext(context, session);
+    const questions = questionsFor(context, session, review.points);
+    const instructions = writtenPracticeInstructions(context, learner, review, questions);
     return { instructions, said: answered };
   }
   const titles = offers?.cards.map(({ title }) => JSON.stringify(title));

@@ -1,3 +1,4 @@
+import type { DailyLevel } from "../../src/daily/levels";
 import type { RealtimeSession } from "../../src/realtime/protocol/realtime-event";
 import type { RecognitionIntent } from "../../src/realtime/protocol/recognition/recognition-contract";
 import type { VoiceOption } from "../../src/settings/preferences";
@@ -6,6 +7,7 @@ import type { ModelConnection } from "../speech-model/model-connection";
 import type { Script } from "../speech-model/script";
 import type { SpeechModel } from "../speech-model/speech-model";
 import type { AboutMaterial } from "./about-material";
+import type { SentenceChoice } from "./chosen-sentences";
 import type { Message } from "./danger-verdicts";
 import type { Look } from "./found-mistakes";
 import type { Heard, HeardOnDay } from "./heard";
@@ -43,6 +45,10 @@ export type Mind = {
   otherMends(mends: readonly Mend[]): Promise<string[][]>;
   /** What the learner's typed words ask of the app, and what the coach says to them. */
   understands(talk: WrittenTalk): Promise<Understood>;
+  /** Chooses what a learner practises next, by its place. Without it, rules do. */
+  chooseSentences?(choice: SentenceChoice): Promise<number[]>;
+  /** For each mend, a question whose answer needs the same. Without it, the learner thinks of a sentence by themselves. */
+  ownQuestions?(mends: readonly Mend[], level: DailyLevel): Promise<(string | undefined)[]>;
   /** Whether the coach may come between two turns of a talk, to invite to a practice. Without it, patterns tell. */
   isGoodMoment?(talk: readonly Said[]): Promise<boolean>;
   /** How the coach begins when a learner comes back on another day, if there is more to say than a greeting. */

@@ -1,5 +1,6 @@
 import { ThinkingModel } from "../speech-model/thinking-model";
 import { aboutMaterial } from "./about-material";
+import { chosenSentences } from "./chosen-sentences";
 import { dangerVerdicts } from "./danger-verdicts";
 import { Ears } from "./ears";
 import { findMistakes } from "./found-mistakes";
@@ -13,6 +14,7 @@ import { lookBack } from "./look-back";
 import type { Mind } from "./mind";
 import { opening } from "./opening";
 import { otherMends } from "./other-mends";
+import { ownQuestions } from "./own-questions";
 import { listen } from "./told-facts";
 import { translate } from "./translate";
 import { writtenAnswer } from "./written-answer";
@@ -36,6 +38,8 @@ export function modelMind({ thinker, ears: hearer, live }: ModelServers, log: (l
     translator: thinker.model,
     judge: (answers, standard) => judge(model, answers, standard),
     otherMends: (mends) => otherMends(model, mends),
+    chooseSentences: (choice) => chosenSentences(model, choice),
+    ownQuestions: (mends, level) => ownQuestions(model, mends, level),
     understands: ({ practises, invitesTo, question }) =>
       practises ? judgedTry(model, question()) : writtenAnswer(model, question(), invitesTo),
     isGoodMoment: (talk) => isGoodMoment(model, talk),

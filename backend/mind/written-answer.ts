@@ -45,7 +45,7 @@ const instructions = `Answer with JSON: \`wish\`, \`about\`, \`words\`.
 \`wish\` is what they want of the app with their latest words:
 ${names.map((name) => `- ${name}: ${wishes[name]}`).join("\n")}
 - none: anything else. You yourself answer, explain, correct, play a role, and talk about whatever they like.
-\`about\` is "", but for \`card\` the card's title, and for \`stories\` and \`articles\` the title that fits best, or else the subject in English.
+\`about\` is "", but for \`card\` the card's title, for \`stories\` and \`articles\` the title that fits best, or else the subject in English, and for \`review\` which sentences they mean, if they say so, such as “yesterday's”.
 \`words\` is your reply. With \`stories\`, \`articles\`, \`activities\` and \`subjects\`, cards to choose from appear under it: lead to them in one sentence. With card and review it is "": the app goes on at once. With ${answered.join(", ")} the app says what there is to say about that, a farewell included: answer only what else they said, or write "".
 Their level, their languages, your voice, corrections and translations are in the chat settings, where they change them themselves.`;
 

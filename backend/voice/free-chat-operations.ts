@@ -11,6 +11,7 @@ import { earlierTalk } from "../free-chat/earlier-talk";
 import { conversationInstructions, tellResult } from "../free-chat/instructions";
 import { type InvitationsWish, keepInvitationsWish, promised } from "../free-chat/reviews/invitations";
 import { decided, reviewContext } from "../free-chat/reviews/session-review";
+import { questionsFor } from "../free-chat/reviews/stored-reviews";
 import { sessionAnswer } from "../free-chat/session-answer";
 import { keepTurn } from "../free-chat/turns";
 import { rememberFacts } from "../memory/known-facts";
@@ -35,7 +36,7 @@ export function carriedOutInChat(context: BackendContext, before: ChatSession, w
     conversationInstructions(context, session.learner),
     earlierTalk(context, session),
     told && tellResult,
-    practiceWaits(session),
+    practiceWaits(context, session),
     cameBack(context, session),
     wish.needsTopic && subjectsFor(session),
   ];
@@ -57,13 +58,15 @@ function subjectsFor({ notes }: ChatSession): string {
 }
 
 /** For a reply that has nothing to do with the sentence in hand. */
-function practiceWaits({ notes: { review } }: ChatSession): string | undefined {
+function practiceWaits(context: BackendContext, session: ChatSession): string | undefined {
+  const { review } = session.notes;
   const point = review?.status === "practice" && review.points[review.index];
   if (!point) return undefined;
   const sentence = JSON.stringify(point.improved);
+  const question = questionsFor(context, session, [point])[point.improved];
   const task =
     review.promptMode === "application"
-      ? `your question for a sentence of their own that is made like ${sentence}`
+      ? `your question for a sentence of their own that is made like ${sentence}${question ? `: ${question}` : ""}`
       : `that sentence, so that they can say it: ${sentence}`;
   return `The learner is in the middle of practising a sentence. Answer in a few words only, and end with ${task}`;
 }

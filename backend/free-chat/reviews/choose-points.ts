@@ -14,9 +14,14 @@ import { reviewRecords } from "./stored-reviews";
 export const mostPoints = 3;
 
 /** As far as a practice looks back. */
-const inReach = 200;
+export const inReach = 200;
 
-/** Up to three sentences worth practising. */
+/** What the practice that was prepared will hold. */
+export function preparedPoints(context: BackendContext, session: ChatSession): FreeChatReviewPoint[] {
+  return session.notes.preparation?.chosen?.points ?? choosePoints(context, session);
+}
+
+/** Up to three sentences worth practising, as far as rules can tell. */
 export function choosePoints(context: BackendContext, session: ChatSession): FreeChatReviewPoint[] {
   return pointsInOrder(context, session).slice(0, mostPoints);
 }
@@ -31,19 +36,19 @@ export function pointsInOrder(
   fresh = freshPoints(context, session),
 ): FreeChatReviewPoint[] {
   const due = duePoints(context, session);
-  const skipped = untriedPoints(context, session, notTried);
+  const skipped = meaningful(openMistakes(context, session, { skipped: true }));
   const invitedTo = invitedAmong(context, session.learner, [...fresh, ...due]);
   return unique([...invitedTo, ...due.slice(0, mostPoints - 1), ...fresh.slice(0, 1), ...due, ...fresh, ...skipped]);
 }
 
 /**
- * The learner hasn't tried these since they said them, nor skipped them. One for each lesson comes first, and of those
- * the lessons that are missed most often. What rests after a practice comes last: another sentence would end its rest.
+ * What still waits for its first try. One sentence for each lesson comes first, and of those the lessons that are missed
+ * most often. What rests after a practice comes last: another sentence would end its rest.
  */
 export function freshPoints(context: BackendContext, session: ChatSession): FreeChatReviewPoint[] {
   const missed = timesMissed(context, session);
   const counts = new Map<string, number>();
-  return untriedPoints(context, session, unclear)
+  return meaningful(openMistakes(context, session))
     .map((point) => {
       const lesson = lessonKey(point);
       const before = counts.get(lesson) ?? 0;
@@ -56,8 +61,11 @@ export function freshPoints(context: BackendContext, session: ChatSession): Free
 
 const lessonKey = ({ learning }: FreeChatReviewPoint) => learning?.key ?? "";
 
+const meaningful = (mistakes: readonly Mistake[]) =>
+  unique(preferMeaningfulReviewPoints(mistakes.map(({ point }) => point)));
+
 /** How often the learner has missed what a point teaches, since they practised that last. */
-function timesMissed(context: BackendContext, session: ChatSession): (point: FreeChatReviewPoint) => number {
+export function timesMissed(context: BackendContext, session: ChatSession): (point: FreeChatReviewPoint) => number {
   const practised = new Map(
     learningArchive(context, session).points.map(({ target, lastPracticedAt }) => [target.key, lastPracticedAt]),
   );
@@ -69,34 +77,32 @@ function timesMissed(context: BackendContext, session: ChatSession): (point: Fre
   };
 }
 
-/** What the learner has said wrong, newest first, each time that they said it. */
-function mistakesMade(context: BackendContext, session: ChatSession): { point: FreeChatReviewPoint; at: number }[] {
+/** A sentence each time that the learner said it wrong, with the words in which it stood. */
+type Mistake = { point: FreeChatReviewPoint; words: string; at: number };
+
+/** The newest first. */
+export function mistakesMade(context: BackendContext, session: ChatSession): Mistake[] {
   return datedSources(context, session, inReach)
     .filter(({ source }) => !saidInPractice(source) && reviewableFreeChatSource(source.content))
     .reverse()
-    .flatMap(({ source: { id: sourceId, content }, at }) =>
-      mistakesOf(context, session.learner, content).map((mistake) => ({ point: { sourceId, ...mistake }, at })),
+    .flatMap(({ source: { id: sourceId, content: words }, at }) =>
+      mistakesOf(context, session.learner, words).map((mistake) => ({ point: { sourceId, ...mistake }, words, at })),
     );
 }
 
 /** After these, a sentence still waits for its first try. */
 const unclear = ["clarification", "recognition_uncertain"];
-const notTried = ["skip", ...unclear];
 
-/** Who says a sentence wrong again after practising it has to practise it again. */
-function untriedPoints(
-  context: BackendContext,
-  session: ChatSession,
-  without: readonly string[],
-): FreeChatReviewPoint[] {
+/** What the learner hasn't tried since they said it, nor skipped, unless that is wanted, too. */
+export function openMistakes(context: BackendContext, session: ChatSession, { skipped = false } = {}): Mistake[] {
+  const without = skipped ? [...unclear, "skip"] : unclear;
   const tries = reviewRecords(context, session.learner).flatMap(({ points, events }) =>
     events.flatMap(({ index, assessment, at }): [string, number][] =>
       without.includes(assessment.kind) ? [] : [[points[index]?.original ?? "", Date.parse(at)]],
     ),
   );
   const last = new Map(tries.sort(([, one], [, other]) => one - other));
-  const untried = mistakesMade(context, session).filter(({ point, at }) => at > (last.get(point.original) ?? 0));
-  return unique(preferMeaningfulReviewPoints(untried.map(({ point }) => point)));
+  return mistakesMade(context, session).filter(({ point, at }) => at > (last.get(point.original) ?? 0));
 }
 
 /** What was practised on another day and should be heard again: what has waited longest comes first. */
@@ -147,6 +153,6 @@ export function learningArchive(context: BackendContext, session: ChatSession): 
 }
 
 /** One point for each sentence: people repeat their slips. */
-function unique(points: readonly FreeChatReviewPoint[]): FreeChatReviewPoint[] {
+export function unique(points: readonly FreeChatReviewPoint[]): FreeChatReviewPoint[] {
   return [...new Map(points.map((point) => [point.improved, point])).values()];
 }

@@ -2,6 +2,7 @@ import type { FreeChatReviewPoint } from "../../../src/learning/review/review-po
 import type { BackendContext } from "../../context";
 import type { ChatSession } from "../chat-sessions";
 import { dueAmong, sentencesLeft } from "./choose-points";
+import { type OwnQuestions, questionsFor } from "./stored-reviews";
 
 /** What the coach has to know of a practice to lead it aloud. */
 export type PracticeNotes = {
@@ -9,6 +10,7 @@ export type PracticeNotes = {
   due: readonly FreeChatReviewPoint[];
   /** How many sentences are left for the next practice. */
   left: number;
+  questions: OwnQuestions;
 };
 
 /** By default about the running practice; nothing where there is none. */
@@ -18,5 +20,9 @@ export function practiceNotes(
   points: readonly FreeChatReviewPoint[] = session.notes.review?.points ?? [],
 ): PracticeNotes | undefined {
   if (points.length === 0) return undefined;
-  return { due: dueAmong(context, session, points), left: sentencesLeft(context, session, points) };
+  return {
+    due: dueAmong(context, session, points),
+    left: sentencesLeft(context, session, points),
+    questions: questionsFor(context, session, points),
+  };
 }

@@ -1,10 +1,15 @@
 import type { ReviewPreparationProgress } from "../../../src/learning/review/preparation-wait";
+import type { ChosenPractice } from "./chosen-practice";
 
 /** The search for sentences to practise, which takes as many steps as there is history. */
 export type Preparation = {
   requestId: string;
   completed: number;
   scans: number;
+  /** Which sentences the learner wants, where they say it. */
+  wish?: string;
+  /** Without one, rules choose. */
+  chosen?: ChosenPractice;
   /** Goes on by itself while the learner keeps chatting. */
   startedInBackground?: number;
 };
@@ -19,19 +24,24 @@ type Work = {
   looks: number;
   /** Whoever waits on a live connection can't be put off. */
   live: boolean;
+  /** At the end, a model chooses. */
+  chooses: boolean;
+  wish?: string;
 };
 
-/** In the background, time alone passes: neither words that have to be looked at go there, nor who can't be put off. */
-export function preparationOf(requestId: string, { learnerTurns, looks, live }: Work, now: number): Preparation {
+/** In the background, time alone passes: neither what a model has to do goes there, nor who can't be put off. */
+export function preparationOf(
+  requestId: string,
+  { learnerTurns, looks, live, chooses, wish }: Work,
+  now: number,
+): Preparation {
   const scans = Math.max(1, looks, Math.ceil(learnerTurns / wordsPerScan));
-  const background = !live && looks === 0 && learnerTurns > longHistory;
-  return { requestId, completed: 0, scans, ...(background && { startedInBackground: now }) };
+  const background = !live && !chooses && looks === 0 && learnerTurns > longHistory;
+  return { requestId, completed: 0, scans, wish, ...(background && { startedInBackground: now }) };
 }
 
-/** One step further, or at the end of all. */
-export function further(preparation: Preparation, { toTheEnd = false } = {}): Preparation {
-  return { ...preparation, completed: toTheEnd ? totalSteps(preparation) : preparation.completed + 1 };
-}
+/** All has been looked at, and the sentences are to be chosen. */
+export const choosesNow = ({ completed, scans }: Preparation) => completed >= scans;
 
 function totalSteps({ scans }: Preparation): number {
   return scans + selections;

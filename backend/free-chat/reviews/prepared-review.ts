@@ -4,14 +4,14 @@ import type { ChatSession } from "../chat-sessions";
 import { spoken } from "../coach/phrase";
 import { connectionInstructions } from "../instructions";
 import { quotableSources } from "../turns";
-import { choosePoints } from "./choose-points";
+import { preparedPoints } from "./choose-points";
 import { practiceNotes } from "./practice-notes";
 import { nothingNow } from "./review-speech";
 import { reviewContext } from "./session-review";
 
 /** The review of everything that the learner said here, as a live connection takes it over. */
 export function preparedReview(context: BackendContext, session: ChatSession) {
-  const points = choosePoints(context, session);
+  const points = preparedPoints(context, session);
   const prepared = { history: { proposedPoints: points }, sources: quotableSources(context, session, points) };
   const instructions = connectionInstructions(context, session.learner, practiceNotes(context, session, points));
   const { sessionInstructions, reviewTaskPolicy: policy } = instructions;

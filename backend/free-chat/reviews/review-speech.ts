@@ -9,7 +9,8 @@ import { says } from "../coach/corrections/same-answers";
 import { put } from "../coach/memory";
 import { type Speech, spoken } from "../coach/phrase";
 import { closed } from "../coach/split-sentences";
-import { dueAmong, learningArchive, sentencesLeft } from "./choose-points";
+import { choosePoints, dueAmong, learningArchive, sentencesLeft } from "./choose-points";
+import { questionsFor } from "./stored-reviews";
 
 export type Plan = Exclude<FreeChatReviewSpokenTurn, { phase: "none" | "invite" }> & {
   /** What the learner is to do, where they have said something else. */
@@ -60,6 +61,10 @@ export const reviewSpeech = {
   nonePractised: [["That was the last one.", "这是最后一句。"]],
   stopped: [["Then we stop here.", "那就到这里。"]],
   declined: [["Of course, let's just talk.", "当然，我们就聊天。"]],
+  noneLikeThat: [
+    ["I couldn't find the sentences that you mean.", "我没找到你说的那些句子。"],
+    ["We can practise others, if you like.", "如果你愿意，我们可以练别的。"],
+  ],
   resting: [
     ["You have practised all your sentences for now.", "你的句子目前都练过了。"],
     ["They come back when you have had time to forget them a little.", "等你有点淡忘的时候，它们会再回来。"],
@@ -116,23 +121,26 @@ function coaching(context: BackendContext, session: ChatSession, plan: Extract<P
     return first ? [sentence, spoken(canSkip)] : [spoken(reviewSpeech.next), sentence];
   }
   if (practiceMode === "clarify") {
-    const wanted = promptMode === "application" ? reviewSpeech.ownWords : reviewSpeech.yourTurn;
-    if (remark) return [spoken([...reviewSpeech.unclear, ...wanted], better)];
+    const wanted = promptMode === "application" ? ownSentence(context, session, point) : spoken(reviewSpeech.yourTurn);
     const orStop = typed ? reviewSpeech.orStopTyping : reviewSpeech.orStop;
-    return [spoken([...reviewSpeech.unclear, ...wanted, ...orStop], better)];
+    return [spoken(reviewSpeech.unclear, better), wanted, spoken(remark ? [] : orStop)];
   }
   if (tried.assessment.kind === "needs_work" && !remark)
     return [spoken([...reviewSpeech.almost, ...reviewSpeech.onceMore], better)];
-  return [spoken(practiceMode === "application" ? reviewSpeech.ownWords : reviewSpeech.onceMore)];
+  return [practiceMode === "application" ? ownSentence(context, session, point) : spoken(reviewSpeech.onceMore)];
+}
+
+/** Leads to a sentence of the learner's own that needs what they have just practised. */
+function ownSentence(context: BackendContext, session: ChatSession, point: FreeChatReviewPoint): string {
+  return questionsFor(context, session, [point])[point.improved] ?? spoken(reviewSpeech.ownWords);
 }
 
 /** The sentence in hand once more, where a practice goes on. */
 export function sentenceInHand(context: BackendContext, session: ChatSession): string {
   const { points, index, promptMode, modelProvided } = session.notes.review!;
-  const { ownWords, yourTurn } = reviewSpeech;
   const point = points[index]!;
   if (!modelProvided && dueAmong(context, session, [point]).length > 0) return asked(point);
-  return taught(point, promptMode === "application" ? ownWords : yourTurn);
+  return promptMode === "application" ? taught(point, ownSentence(context, session, point)) : taught(point);
 }
 
 /** Whether a reply got as far as the sentence that is practised now; always when there is none. */
@@ -150,11 +158,11 @@ function asked({ original }: FreeChatReviewPoint): string {
   return spoken([...practisedBefore, ...quoted, ...fromMemory], { said: closed(original) });
 }
 
-function taught(point: FreeChatReviewPoint, next: Speech = reviewSpeech.yourTurn): string {
+function taught(point: FreeChatReviewPoint, next = spoken(reviewSpeech.yourTurn)): string {
   const said = closed(point.original);
   const better = closed(point.improved);
   const { quoted, model } = reviewSpeech;
-  return [spoken([...quoted, ...model], { said, better }), point.explanation, spoken(next)].filter(Boolean).join(" ");
+  return [spoken([...quoted, ...model], { said, better }), point.explanation, next].filter(Boolean).join(" ");
 }
 
 function ending(
@@ -181,8 +189,9 @@ function roundFinished(left: number, attempts = 0): Speech | string {
   return spoken([...praise, ...(left === 1 ? oneLeft : moreLeft)], { count: String(left) });
 }
 
-/** Why there is nothing to practise. */
+/** Why there is nothing to practise, or not what the learner wants. */
 export function nothingNow(context: BackendContext, session: ChatSession): Speech {
+  if (choosePoints(context, session).length > 0) return reviewSpeech.noneLikeThat;
   if (looksToTake(context, session.learner) > 0) return reviewSpeech.notNow;
   const practised = learningArchive(context, session).points.some(({ lastPracticedAt }) => lastPracticedAt);
   return practised ? reviewSpeech.resting : reviewSpeech.nothing;

@@ -17,7 +17,7 @@ import { countExchanges, keepTurn, quotableSources, reviewSources } from "../tur
 import { invitationsPaused } from "./invitations";
 import { reviewWords } from "./review-speech";
 import { ownUse } from "./spontaneous-uses";
-import { beginRecord, type OwnUse, type PracticeTry, recordTry } from "./stored-reviews";
+import { beginRecord, type OwnUse, type PracticeTry, questionsFor, recordTry } from "./stored-reviews";
 
 /** The last words that a model may want to quote; a prepared review reads the whole history. */
 const recentSources = 20;
@@ -56,7 +56,9 @@ export function decided(
   if (after === before) return {};
 
   const started = after.status === "practice" && before.status !== "practice";
-  const reviewId = started ? beginRecord(context, session, after.points) : session.notes.reviewId;
+  const reviewId = started
+    ? beginRecord(context, session, after.points, questionsFor(context, session, after.points))
+    : session.notes.reviewId;
   if (event?.attempt && reviewId) {
     recordTry(context, reviewId, {
       ...assessed(before, event.attempt, learner),

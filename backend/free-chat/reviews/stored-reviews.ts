@@ -12,8 +12,12 @@ export type ReviewRecord = {
   timeZone: string;
   learningEvidenceV2From: string;
   points: FreeChatReviewPoint[];
+  questions?: OwnQuestions;
   events: ReviewTry[];
 };
+
+/** By the better sentence: what the coach asks, to hear a sentence of the learner's own. */
+export type OwnQuestions = Readonly<Record<string, string>>;
 
 export type PracticeTry = {
   kind: "practice";
@@ -69,6 +73,7 @@ export function beginRecord(
   { sql, clock }: BackendContext,
   session: ChatSession,
   points: FreeChatReviewPoint[],
+  questions: OwnQuestions,
 ): string {
   const { id: sessionId, learner, timeZone } = session;
   const startedAt = new Date(clock.now()).toISOString();
@@ -80,10 +85,25 @@ export function beginRecord(
     timeZone,
     learningEvidenceV2From: startedAt,
     points,
+    questions,
     events: [],
   };
   sql.run`insert into free_chat_reviews (id, learner, record) values (${id}, ${learner}, ${JSON.stringify(record)})`;
   return id;
+}
+
+/** The questions that go with some points: of the running review, and of one that is being prepared. */
+export function questionsFor(
+  { sql }: BackendContext,
+  { notes }: ChatSession,
+  points: readonly FreeChatReviewPoint[],
+): OwnQuestions {
+  const row = sql.get`select record ->> 'questions' as questions from free_chat_reviews where id = ${notes.reviewId ?? ""}`;
+  const known: OwnQuestions = {
+    ...JSON.parse(String(row?.questions ?? "{}")),
+    ...notes.preparation?.chosen?.questions,
+  };
+  return Object.fromEntries(points.flatMap(({ improved }) => (known[improved] ? [[improved, known[improved]]] : [])));
 }
 
 export function recordTry({ sql }: BackendContext, id: string, attempt: ReviewTry): void {

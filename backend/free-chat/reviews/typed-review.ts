@@ -8,7 +8,7 @@ import { type Speech, spoken } from "../coach/phrase";
 import { farewell } from "../coach/small-talk";
 import { quotableSources, reviewSources } from "../turns";
 import { assessedTry, tryJudgedAs } from "./assess-try";
-import { choosePoints } from "./choose-points";
+import { preparedPoints } from "./choose-points";
 import { type Preparation, preparationOf, prepared } from "./preparation";
 import { reviewWords } from "./review-speech";
 import { decided, reviewContext } from "./session-review";
@@ -25,9 +25,10 @@ export function startReview(
   session: ChatSession,
   request: string,
   words: string,
+  wish?: string,
 ): TypedReply | Preparing {
   const { preparation } = session.notes;
-  if (preparation?.requestId !== request) return { preparation: preparationFor(context, session, request) };
+  if (preparation?.requestId !== request) return { preparation: preparationFor(context, session, request, { wish }) };
   const ready = prepared(preparation, context.clock.now());
   return ready ? firstSentence(context, session, request, words) : { preparation };
 }
@@ -36,16 +37,17 @@ export function preparationFor(
   context: BackendContext,
   session: ChatSession,
   request: string,
-  live = false,
+  { live = false, wish }: { live?: boolean; wish?: string },
 ): Preparation {
   const learnerTurns = reviewSources(context, session, 1000).length;
   const looks = looksToTake(context, session.learner);
-  return preparationOf(request, { learnerTurns, looks, live }, context.clock.now());
+  const chooses = context.mind.chooseSentences !== undefined;
+  return preparationOf(request, { learnerTurns, looks, live, chooses, wish }, context.clock.now());
 }
 
 /** Begins to practise with the sentences that are worth it. */
 export function firstSentence(context: BackendContext, session: ChatSession, request: string, words = ""): TypedReply {
-  const event: FreeChatReviewEvent = { action: "accept", requested: true, points: choosePoints(context, session) };
+  const event: FreeChatReviewEvent = { action: "accept", requested: true, points: preparedPoints(context, session) };
   return { ...reviewReply(context, session, event, request, words), practice: true };
 }
 

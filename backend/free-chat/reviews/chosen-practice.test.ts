@@ -1,0 +1,174 @@
+import { randomUUID } from "node:crypto";
+import { beforeEach, expect, test, vi } from "vitest";
+import type { JsonRecord } from "../../../src/common/read-json";
+import type { Asked, Refusal } from "../../mind/model-server.fixture";
+import { thinkingBackend } from "../../mind/thinking-backend.fixture";
+import { sessionOf } from "../chat-sessions";
+import { type ChattingLearner, chattingLearner } from "../chatting-learner.fixture";
+
+const { server, backend } = await thinkingBackend();
+
+/** What the learner says, with its mend and what it teaches. */
+const mistakes: [said: string, better: string, lesson: string][] = [
+  ["I am agree with my boss.", "I agree with my boss.", "one_verb"],
+  ["My sister work in a hospital.", "My sister works in a hospital.", "third_person"],
+  ["He like tea.", "He likes tea.", "third_person"],
+  ["I live here since 2019.", "I have lived here since 2019.", "present_perfect"],
+  ["I have two dog.", "I have two dogs.", "plural"],
+];
+
+const why = "People say it so.";
+const question = "What does your mother do?";
+
+server.aside = {
+  mistakes: ({ said: [words] }) => ({
+    mistakes: (JSON.parse(words?.content ?? "[]") as { message: number; said: string }[]).flatMap(({ message, said }) =>
+      mistakes
+        .filter(([wrong]) => said.includes(wrong))
+        .map(([wrong, better, lesson]) => ({ message, said: wrong, better, why, lesson, kind: "correction" })),
+    ),
+  }),
+  told: () => ({}),
+};
+
+/** What the model answers to the data of a choice. */
+let chooses: (data: JsonRecord) => JsonRecord | string | Refusal | Promise<JsonRecord>;
+
+/** The data of a request for a choice. */
+const dataOf = ({ said }: Asked) => JSON.parse(said[0]?.content ?? "{}");
+const askedToChoose = () => server.asked.filter(({ form }) => form === "practice").map(dataOf);
+
+/** Chooses the sentences that hold some words. */
+const those = (words: RegExp) => (data: JsonRecord) => {
+  const sentences = Object.entries(data.sentences as Record<string, { said: string }>);
+  return { sentences: sentences.flatMap(([number, { said }]) => (words.test(said) ? Number(number) : [])) };
+};
+
+beforeEach(() => {
+  server.asked.length = 0;
+  backend.clock.advanceToNoon();
+  server.answers = (asked) => {
+    if (asked.form === "practice") return chooses(dataOf(asked));
+    if (asked.form === "questions") return { 1: question, 2: question, 3: question };
+    if (asked.form === "try") return { attempt: "independent_success", wish: "none", words: "" };
+    return { wish: "none", about: "", words: "I see." };
+  };
+});
+
+async function learnerWithMistakes(): Promise<ChattingLearner> {
+  const learner = await chattingLearner(backend);
+  for (const [said] of mistakes) await learner.say(said);
+  return learner;
+}
+
+/** Asks to practise in writing, as the app does, and gives the sentences that the practice holds. */
+async function practise(
+  learner: ChattingLearner,
+  about = "",
+  words = "Let's practise.",
+): Promise<string[] | undefined> {
+  const requestId = randomUUID();
+  const { answers } = server;
+  server.answers = (asked) => (asked.form === "reply" ? { wish: "review", about, words: "" } : answers(asked));
+  await learner.say(words, requestId);
+  const { sessionId } = learner.state;
+  while ("pending" in (await learner.ask("chat2/review-context", { sessionId, requestId })));
+  await learner.say(words, requestId);
+  server.answers = answers;
+  return held(learner);
+}
+
+const held = ({ email, state }: ChattingLearner) =>
+  sessionOf(backend, email, state.sessionId).notes.review?.points.map(({ original }) => original);
+
+const coachSaid = ({ state }: ChattingLearner) => state.messages.at(-1)?.content;
+
+test("a practice holds what the learner wishes for, and nothing else", async () => {
+  const learner = await learnerWithMistakes();
+  chooses = those(/since/);
+  expect(await practise(learner, "the one with “since”")).toEqual(["I live here since 2019."]);
+  const [{ wish, sentences }] = askedToChoose();
+  expect(wish).toBe("the one with “since”");
+  expect(Object.values(sentences)).toContainEqual({
+    said: "He like tea.",
+    better: "He likes tea.",
+    when: "today, 13:00",
+    answers: "I see.",
+    lesson: "The “-s” after “he”, “she” and “it”",
+    missed: 2,
+    status: "new",
+  });
+
+  // The question for a sentence of their own goes with the practice.
+  await learner.say("I have lived here since 2019.");
+  expect(coachSaid(learner)).toBe(`Exactly right! ${question}`);
+});
+
+test("where nothing fits the wish, the coach says so, and practises nothing else", async () => {
+  const learner = await learnerWithMistakes();
+  chooses = () => ({ sentences: [] });
+  expect(await practise(learner, "the ones from the interview")).toEqual([]);
+  expect(coachSaid(learner)).toMatch(/^I couldn't find the sentences that you mean\. We can practise others/);
+});
+
+test("without a wish the model chooses among what is new, beside what is due", async () => {
+  const learner = await learnerWithMistakes();
+  chooses = those(/two dog/);
+  await practise(learner, "the dogs");
+  for (const words of ["I have two dogs.", "My sister has three cats."]) await learner.say(words);
+  backend.clock.advance(2 * 24 * 3_600_000);
+  await learner.visit();
+  chooses = those(/since/);
+  expect(await practise(learner)).toEqual(["I have two dog.", "I live here since 2019.", "He like tea."]);
+  const { sentences, wish } = askedToChoose().at(-1);
+  expect([Object.keys(sentences).length, wish]).toEqual([4, undefined]);
+});
+
+test.each<[string, JsonRecord | string | Refusal]>([
+  ["fails", { status: 401 }],
+  ["only writes", "The third one."],
+  ["names sentences that aren't there", { sentences: [70, "all"] }],
+])("where the model %s, rules choose", async (_name, answer) => {
+  const learner = await learnerWithMistakes();
+  chooses = () => answer;
+  expect(await practise(learner, "yesterday's")).toEqual([
+    "He like tea.",
+    "I have two dog.",
+    "I live here since 2019.",
+  ]);
+});
+
+test("a press of the button waits for the choice, and begins one practice however often it comes", async () => {
+  const learner = await learnerWithMistakes();
+  const { sessionId } = learner.state;
+  let choose = () => {};
+  chooses = (data) =>
+    new Promise((resolve) => {
+      choose = () => resolve(those(/boss|two|since/)(data));
+    });
+  const requestId = randomUUID();
+  const answers = [1, 2].map(() => learner.ask("chat2/start-review", { sessionId, requestId }));
+  await vi.waitFor(() => expect(askedToChoose()).toHaveLength(1));
+  choose();
+  const [one, other] = await Promise.all(answers);
+  expect(one).toEqual(other);
+  expect(held(learner)).toEqual(["I have two dog.", "I live here since 2019.", "I am agree with my boss."]);
+  expect(askedToChoose()).toHaveLength(1);
+});
+
+test("aloud, the wish comes with the request, and the coach is told what to ask", async () => {
+  const learner = await learnerWithMistakes();
+  const { sessionId } = learner.state;
+  chooses = those(/boss/);
+  const asked = { sessionId, requestId: randomUUID(), connectionId: randomUUID(), focus: "what I said about my boss" };
+  let prepared: JsonRecord;
+  do prepared = await learner.ask("chat2/review-context", asked);
+  while ("pending" in prepared);
+  expect(askedToChoose()).toMatchObject([{ wish: "what I said about my boss" }]);
+  expect(prepared.reviewDecision).toMatchObject({ points: [{ original: "I am agree with my boss." }] });
+  expect(prepared.reviewTeachingInstructions).toContain(JSON.stringify({ "I agree with my boss.": question }));
+  const { reviewDecision: review } = prepared;
+  const turn = { sessionId, requestId: asked.requestId, user: "Yes.", assistant: "I agree with my boss.", review };
+  const { reviewTaskPolicy } = await learner.ask("chat2/realtime-log", turn);
+  expect(reviewTaskPolicy.teaching.instructions).toContain(question);
+});

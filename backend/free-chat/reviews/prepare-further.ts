@@ -1,0 +1,39 @@
+import { TimeOut, withDeadline } from "../../../src/common/deadline";
+import { SingleFlight } from "../../../src/common/single-flight";
+import type { BackendContext } from "../../context";
+import { lookFurther } from "../../corrections/look-at-words";
+import { type ChatSession, noted, sessionOf } from "../chat-sessions";
+import { chosenPractice } from "./chosen-practice";
+import { choosesNow, type Preparation } from "./preparation";
+
+/** Whoever asks again while a choice takes long waits for that one. */
+const choices = new SingleFlight<void>();
+
+/**
+ * Takes a preparation one step further: a look at words, or at the end the choice of sentences. A step that takes longer
+ * than the patience goes on by itself; the next question finds out.
+ */
+export async function prepareFurther(
+  context: BackendContext,
+  session: ChatSession,
+  preparation: Preparation,
+  patience = 15_000,
+): Promise<void> {
+  const { requestId, completed, scans, wish } = preparation;
+  noted(context, session, { preparation });
+  const keep = (change: Partial<Preparation>) => {
+    const now = sessionOf(context, session.learner, session.id);
+    const { preparation: current } = now.notes;
+    if (current?.requestId === requestId) noted(context, now, { preparation: { ...current, ...change } });
+  };
+  if (choosesNow(preparation)) {
+    const choose = async () => keep({ chosen: await chosenPractice(context, session, wish), completed: completed + 1 });
+    await withDeadline(patience, () => choices.run(choose, requestId)).catch((error) => {
+      if (!(error instanceof TimeOut)) throw error;
+    });
+    return;
+  }
+  // Where nobody can look now, the learner practises what is known.
+  const done = await lookFurther(context, session.learner).catch(() => undefined);
+  keep({ completed: done === undefined ? scans : completed + Number(done) });
+}
