@@ -184,7 +184,6 @@ function reviewTaskPolicy(
         left > 0 &&
           `More of their sentences are left to practise: ${left}. When \`spoken.ending\` is \`round_finished\`, tell them how many, and don't say that this was the last one.`,
         noPronunciation,
-        noWayBack,
         comesBack,
         dangerInstructions(context),
       ]
@@ -219,13 +218,10 @@ export function writtenPracticeInstructions(
     theApp,
     plainText,
     noPronunciation,
-    noWayBack,
     comesBack,
     `The learner is practising a sentence of their own. They had said: ${JSON.stringify(original)} Better is: ${JSON.stringify(improved)} (${explanation}) You have asked them ${asked}.`,
   ].join("\n");
 }
-
-const noWayBack = "This practice can't go back to an earlier sentence: when they want to, say so.";
 
 const comesBack =
   "When they ask about it: a practised sentence comes back in a later chat, first after a day, then after longer and longer breaks.";
@@ -237,6 +233,7 @@ function fromMemory(due: PracticeNotes["due"]): string {
 
 const recognisedTry = `The learner is practising a sentence: in the data below, \`exercise.points[exercise.index].improved\`. Call \`set_reading_extensions\` once, and say what they have just done in its \`recognition\`. \`intent\` is null for any question or remark that isn't listed; else it has their own words as \`evidence\` and exactly these \`parameters\`:
 - \`practice_review\` {quote: their words, source: the \`sourceId\` of that point}: they try the sentence or ask about it; they want to hear it again, practise it again or skip it; they find it too hard, too easy or boring, or give up.
+- \`request_review\` {source: the same \`sourceId\`}: they would rather practise another of their own sentences now, and name it.
 - \`decline_review\` {action: finish}: they have had enough of practising, or would rather talk about something else; also when they simply go on with that after \`coachSaid\` has offered to stop.
 - \`stop_activity\` {}: a goodbye.
 - \`pause_invitations\` {}: no more invitations to practise.

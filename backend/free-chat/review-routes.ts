@@ -8,16 +8,13 @@ import { practiceGoesOn } from "./openings";
 import { ownSession } from "./own-request";
 import { duePoints, freshPoints } from "./reviews/choose-points";
 import { prepared, progressOf } from "./reviews/preparation";
-import { prepareFurther } from "./reviews/prepare-further";
+import { answerPatience, prepareFurther } from "./reviews/prepare-further";
 import { preparedReview } from "./reviews/prepared-review";
 import { firstSentence, preparationFor } from "./reviews/typed-review";
 import { sessionAnswer } from "./session-answer";
 import { countExchanges, keepTurn, turnOf } from "./turns";
 
 const focus = text({ min: 1, max: 500, trim: true });
-
-/** So long a press of the button waits for the choice of sentences; the app gives up a little later. */
-const startPatience = 25_000;
 
 /** Speaking reviews: preparing, starting and finding them again. */
 export function reviewRoutes(context: BackendContext): Hono<LearnerEnv> {
@@ -45,7 +42,7 @@ export function reviewRoutes(context: BackendContext): Hono<LearnerEnv> {
     const { preparation } = session.notes;
     const ready = preparation?.requestId === request && prepared(preparation, context.clock.now());
     if (!ready && !hasBegun(context, session, request)) {
-      await prepareFurther(context, session, { requestId: request, completed: 0, scans: 0 }, startPatience);
+      await prepareFurther(context, session, { requestId: request, completed: 0, scans: 0 }, answerPatience);
     }
     const now = sessionOf(context, session.learner, session.id);
     if (hasBegun(context, now, request)) return c.json(sessionAnswer(context, now));

@@ -37,12 +37,16 @@ export function replyTo(
   session: ChatSession,
   request: string,
   words: string,
-  { wish, about = "", attempt, elsewhere, coach, memory = ownWay(session.notes.coach), invitesTo }: UnderstoodWords,
+  understood: UnderstoodWords,
 ): TypedReply | Preparing {
-  const { closedAt, offers, review } = session.notes;
+  const { wish, about = "", attempt, elsewhere, coach, memory = ownWay(session.notes.coach), invitesTo } = understood;
+  const { closedAt, offers, preparation, review } = session.notes;
   const { status = "chat" } = review ?? {};
   // The learner has ended the chat meanwhile.
   if (closedAt !== undefined) return { coach: coach || spoken([farewell]), notes: {} };
+  if (status === "practice" && (understood.another !== undefined || preparation?.requestId === request)) {
+    return startReview(context, session, request, words, understood.another);
+  }
   if (status === "practice" && !elsewhere && !leadsAway.includes(wish)) {
     const leaves = wish === "goodbye";
     const refuses = wish === "not_now";

@@ -4,8 +4,9 @@ import type { Form, LanguageModel, Question } from "./language-model";
 import { ModelFailure } from "./model-failure";
 import type { Understood } from "./understood";
 
-/** What leads out of a practice. */
+/** What leads away from the sentence in hand. */
 const ends = {
+  another_sentence: "to practise another of their own sentences now, and name it",
   stop: "to stop practising, or to talk about something else",
   goodbye: "to end the chat",
   something_else:
@@ -26,11 +27,12 @@ const attempts = {
 
 const kinds = Object.keys(attempts) as (keyof typeof attempts)[];
 
-const instructions = `Answer with JSON: \`attempt\`, \`wish\`, \`words\`.
+const instructions = `Answer with JSON: \`attempt\`, \`wish\`, \`about\`, \`words\`.
 \`attempt\` tells what their latest words are:
 ${kinds.map((kind) => `- ${kind}: ${attempts[kind]}`).join("\n")}
-\`wish\` is "none", unless they have had enough of this practice and want:
+\`wish\` is "none", unless they name another sentence or have had enough of this practice, and want:
 ${names.map((name) => `- ${name}: ${ends[name]}`).join("\n")}
+\`about\` is "", but for \`another_sentence\` which one they mean.
 \`words\` is what you say to their words, in one or two short sentences. Answer whatever they ask, also beside a try. After a success, say what is good about it; if something else in their sentence is wrong, write how that is right. After \`needs_work\`, tell them what isn't right yet, and write their own sentence as it is right. With \`stop\`, the app says first that the practice is over: take up what they would rather talk about, if they say it. Else it is "". The app goes on after it: it shows the sentence, and asks for the next try.`;
 
 const form: Form = {
@@ -40,9 +42,10 @@ const form: Form = {
     properties: {
       attempt: { type: "string", enum: kinds },
       wish: { type: "string", enum: ["none", ...names] },
+      about: { type: "string" },
       words: { type: "string" },
     },
-    required: ["attempt", "wish", "words"],
+    required: ["attempt", "wish", "about", "words"],
     additionalProperties: false,
   },
 };
@@ -55,6 +58,10 @@ export async function judgedTry(model: LanguageModel, question: Question): Promi
   const end = oneOf(names)(fields?.wish);
   const coach = text()(fields?.words)?.trim() ?? "";
   if (end === "something_else") return { elsewhere: true, coach };
+  if (end === "another_sentence") {
+    const another = text()(fields?.about)?.trim() || question.said?.at(-1)?.content;
+    return { another, coach: "" };
+  }
   if (end === "goodbye") return { wish: end, coach: "" };
   const wish = end && "not_now";
   if (attempt || wish || coach) return { attempt: attempt ?? "clarification", wish, coach };

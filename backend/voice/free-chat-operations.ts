@@ -3,15 +3,17 @@ import { reviewAssessmentBasis } from "../../src/realtime/protocol/requests/revi
 import type { SpokenPreferenceReceipt } from "../../src/realtime/protocol/turn-client-types";
 import type { BackendContext } from "../context";
 import { cameBack } from "../free-chat/cards";
-import { type ChatSession, noted } from "../free-chat/chat-sessions";
+import { type ChatSession, noted, sessionOf } from "../free-chat/chat-sessions";
 import { otherThreads } from "../free-chat/coach/memory";
 import { spoken } from "../free-chat/coach/phrase";
 import { farewell } from "../free-chat/coach/small-talk";
 import { earlierTalk } from "../free-chat/earlier-talk";
 import { conversationInstructions, tellResult } from "../free-chat/instructions";
 import { type InvitationsWish, keepInvitationsWish, promised } from "../free-chat/reviews/invitations";
+import { answerPatience, prepareFurther } from "../free-chat/reviews/prepare-further";
 import { decided, reviewContext } from "../free-chat/reviews/session-review";
 import { questionsFor } from "../free-chat/reviews/stored-reviews";
+import { firstSentence } from "../free-chat/reviews/typed-review";
 import { sessionAnswer } from "../free-chat/session-answer";
 import { keepTurn } from "../free-chat/turns";
 import { rememberFacts } from "../memory/known-facts";
@@ -26,17 +28,23 @@ type Wish = {
 };
 
 /** Does what the learner wants in free chat, and prepares what the coach answers. */
-export function carriedOutInChat(context: BackendContext, before: ChatSession, wish: Wish): SpokenPreferenceReceipt {
+export async function carriedOutInChat(
+  context: BackendContext,
+  before: ChatSession,
+  wish: Wish,
+): Promise<SpokenPreferenceReceipt> {
   const { requestId, recognition } = wish;
-  const session = noted(context, before, { spokenWish: { request: requestId, id: recognition.intent?.id } });
-  rememberFacts(context, session.learner, recognition, { sessionId: session.id, requestId });
-  const done = operation(context, session, wish);
+  const heard = noted(context, before, { spokenWish: { request: requestId, id: recognition.intent?.id } });
+  rememberFacts(context, heard.learner, recognition, { sessionId: heard.id, requestId });
+  const names = recognition.intent?.id === "request_review" && heard.notes.review?.status === "practice";
+  const done = names ? await goOnWithNamed(context, heard, wish) : operation(context, heard, wish);
+  const session = sessionOf(context, heard.learner, heard.id);
   const told = done.recognitionExecution?.program?.tellLearner !== undefined;
   const instructions = [
     conversationInstructions(context, session.learner),
     earlierTalk(context, session),
     told && tellResult,
-    practiceWaits(context, session),
+    !names && practiceWaits(context, session),
     cameBack(context, session),
     wish.needsTopic && subjectsFor(session),
   ];
@@ -105,6 +113,20 @@ function invitations(context: BackendContext, session: ChatSession, wish: Invita
   keepInvitationsWish(context, session.learner, wish);
   const program = { outcome: "applied", tellLearner: promised(wish) };
   return { recognitionExecution: routed("reviewInvitations", program) };
+}
+
+/** The learner would rather practise another sentence: the coach comes to it at once. */
+async function goOnWithNamed(
+  context: BackendContext,
+  before: ChatSession,
+  { requestId, learnerText }: Wish,
+): Promise<SpokenPreferenceReceipt> {
+  const choice = { requestId, completed: 0, scans: 0, wish: learnerText };
+  await prepareFurther(context, before, choice, answerPatience);
+  const session = sessionOf(context, before.learner, before.id);
+  const { coach, notes } = firstSentence(context, session, requestId, learnerText, { typed: false });
+  noted(context, session, notes);
+  return { recognitionExecution: routed("applyFreeChatReview", { outcome: "applied", tellLearner: coach }) };
 }
 
 /** The app decides on the review itself; in practice it checks that both sides mean the same sentence. */

@@ -37,7 +37,7 @@ export function tryJudgedAs(
   return decidedTry(review, { kind, quote: counted ? said.slice(0, 800) : null, requested });
 }
 
-const finish: FreeChatReviewEvent = { action: "finish", requested: true, points: [] };
+export const finish: FreeChatReviewEvent = { action: "finish", requested: true, points: [] };
 
 /** The review moves on by how the try went. */
 function decidedTry(review: FreeChatReviewContext, attempt: FreeChatReviewAttempt): FreeChatReviewEvent | undefined {

@@ -172,3 +172,53 @@ test("aloud, the wish comes with the request, and the coach is told what to ask"
   const { reviewTaskPolicy } = await learner.ask("chat2/realtime-log", turn);
   expect(reviewTaskPolicy.teaching.instructions).toContain(question);
 });
+
+/** In a practice of three sentences, the learner names another one. */
+async function practising() {
+  const learner = await learnerWithMistakes();
+  chooses = those(/two|tea|since/);
+  await practise(learner);
+  await learner.say("He likes tea.");
+  await learner.say("My father drinks coffee.");
+  expect(learner.state.speakingReview).toMatchObject({ index: 1, total: 3 });
+  return learner;
+}
+
+test("who names another sentence in the middle of a practice gets it next, and then those left over", async () => {
+  const learner = await practising();
+  const { answers } = server;
+  const asks = async (about: string) => {
+    const requestId = randomUUID();
+    const { sessionId } = learner.state;
+    const named = { attempt: "clarification", wish: "another_sentence", about, words: "" };
+    server.answers = (asked) => (asked.form === "try" ? named : answers(asked));
+    await learner.say("No, the one about my boss.", requestId);
+    while ("pending" in (await learner.ask("chat2/review-context", { sessionId, requestId })));
+    await learner.say("No, the one about my boss.", requestId);
+    server.answers = answers;
+  };
+  chooses = those(/boss/);
+  await asks("the one about their boss");
+  expect(held(learner)).toEqual(["I am agree with my boss.", "I have two dog.", "I live here since 2019."]);
+  expect(coachSaid(learner)).toMatch(/^You said: "I am agree with my boss\."/);
+  chooses = () => ({ sentences: [] });
+  await asks("the one about cats");
+  expect(coachSaid(learner)).toMatch(/^I couldn't find the sentences that you mean\. You said: "I am agree/);
+  expect(learner.state.speakingReview).toMatchObject({ index: 0, total: 3 });
+});
+
+test("the same aloud: the coach comes to the named sentence at once", async () => {
+  const learner = await practising();
+  const { sessionId } = learner.state;
+  chooses = those(/boss/);
+  const evidence = "No, the one about my boss.";
+  const intent = { id: "request_review", parameters: { source: "any" }, evidence };
+  const recognition = { intent, needsClarification: false, signals: [], profileFacts: [] };
+  const asked = { sessionId, requestId: randomUUID(), learnerText: evidence, recognition };
+  const { recognitionExecution } = await learner.ask("preferences/spoken", asked);
+  expect(recognitionExecution.program.tellLearner).toMatch(/^You said: "I am agree with my boss\."/);
+  const turn = { sessionId, requestId: asked.requestId, user: evidence, assistant: "Say: I agree with my boss." };
+  const { learningReview } = await learner.ask("chat2/realtime-log", turn);
+  expect(learningReview).toMatchObject({ status: "practice", index: 0, modelProvided: true });
+  expect(held(learner)).toEqual(["I am agree with my boss.", "I have two dog.", "I live here since 2019."]);
+});

@@ -74,9 +74,11 @@ async function chosenPoints(
   return wish ? chosen : pointsInOrder(context, session, unique([...chosen, ...toChoose])).slice(0, mostPoints);
 }
 
-/** Whatever the learner may wish for, practised or not. */
+/** Whatever the learner may wish for, practised or not, but the sentence that they have in hand. */
 function allPoints(context: BackendContext, session: ChatSession): FreeChatReviewPoint[] {
-  return unique([...duePoints(context, session), ...mistakesMade(context, session).map(({ point }) => point)]);
+  const { points = [], index = 0 } = session.notes.review ?? {};
+  const all = unique([...duePoints(context, session), ...mistakesMade(context, session).map(({ point }) => point)]);
+  return all.filter(({ improved }) => improved !== points[index]?.improved);
 }
 
 /** As much as a small model takes in at once. */

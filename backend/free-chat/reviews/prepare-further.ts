@@ -6,6 +6,9 @@ import { type ChatSession, noted, sessionOf } from "../chat-sessions";
 import { chosenPractice } from "./chosen-practice";
 import { choosesNow, type Preparation } from "./preparation";
 
+/** So long a choice may take where the app can't ask again: it gives up a little later. */
+export const answerPatience = 25_000;
+
 /** Whoever asks again while a choice takes long waits for that one. */
 const choices = new SingleFlight<void>();
 

@@ -61,10 +61,8 @@ export const reviewSpeech = {
   nonePractised: [["That was the last one.", "这是最后一句。"]],
   stopped: [["Then we stop here.", "那就到这里。"]],
   declined: [["Of course, let's just talk.", "当然，我们就聊天。"]],
-  noneLikeThat: [
-    ["I couldn't find the sentences that you mean.", "我没找到你说的那些句子。"],
-    ["We can practise others, if you like.", "如果你愿意，我们可以练别的。"],
-  ],
+  noneLikeThat: [["I couldn't find the sentences that you mean.", "我没找到你说的那些句子。"]],
+  others: [["We can practise others, if you like.", "如果你愿意，我们可以练别的。"]],
   resting: [
     ["You have practised all your sentences for now.", "你的句子目前都练过了。"],
     ["They come back when you have had time to forget them a little.", "等你有点淡忘的时候，它们会再回来。"],
@@ -191,7 +189,7 @@ function roundFinished(left: number, attempts = 0): Speech | string {
 
 /** Why there is nothing to practise, or not what the learner wants. */
 export function nothingNow(context: BackendContext, session: ChatSession): Speech {
-  if (choosePoints(context, session).length > 0) return reviewSpeech.noneLikeThat;
+  if (choosePoints(context, session).length > 0) return [...reviewSpeech.noneLikeThat, ...reviewSpeech.others];
   if (looksToTake(context, session.learner) > 0) return reviewSpeech.notNow;
   const practised = learningArchive(context, session).points.some(({ lastPracticedAt }) => lastPracticedAt);
   return practised ? reviewSpeech.resting : reviewSpeech.nothing;

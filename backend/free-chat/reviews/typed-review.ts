@@ -1,5 +1,10 @@
-import type { FreeChatReviewAttempt } from "../../../src/learning/review/practice-attempts";
-import type { FreeChatReviewEvent } from "../../../src/learning/review/review-records";
+import {
+  emptyReviewPractice,
+  type FreeChatReviewAttempt,
+  type ReviewPractice,
+} from "../../../src/learning/review/practice-attempts";
+import type { FreeChatReviewPoint } from "../../../src/learning/review/review-point";
+import type { FreeChatReviewEvent, FreeChatReviewState } from "../../../src/learning/review/review-records";
 import { freeChatReviewSpokenTurn } from "../../../src/learning/review/spoken-review-plan";
 import type { BackendContext } from "../../context";
 import { looksToTake } from "../../corrections/look-at-words";
@@ -7,10 +12,10 @@ import type { ChatSession, SessionNotes } from "../chat-sessions";
 import { type Speech, spoken } from "../coach/phrase";
 import { farewell } from "../coach/small-talk";
 import { quotableSources, reviewSources } from "../turns";
-import { assessedTry, tryJudgedAs } from "./assess-try";
-import { preparedPoints } from "./choose-points";
+import { assessedTry, finish, tryJudgedAs } from "./assess-try";
+import { mostPoints, preparedPoints, unique } from "./choose-points";
 import { type Preparation, preparationOf, prepared } from "./preparation";
-import { reviewWords } from "./review-speech";
+import { type Plan, reviewSpeech, reviewWords, sentenceInHand } from "./review-speech";
 import { decided, reviewContext } from "./session-review";
 
 /** What the coach answers, and what the session remembers of it. */
@@ -45,10 +50,37 @@ export function preparationFor(
   return preparationOf(request, { learnerTurns, looks, live, chooses, wish }, context.clock.now());
 }
 
-/** Begins to practise with the sentences that are worth it. */
-export function firstSentence(context: BackendContext, session: ChatSession, request: string, words = ""): TypedReply {
-  const event: FreeChatReviewEvent = { action: "accept", requested: true, points: preparedPoints(context, session) };
-  return { ...reviewReply(context, session, event, request, words), practice: true };
+/**
+ * Begins to practise with the sentences that are worth it. Who names some in the middle of a practice gets them next, and
+ * then those left over: what a practice holds can't change, so it ends, and another one begins.
+ */
+export function firstSentence(
+  context: BackendContext,
+  session: ChatSession,
+  request: string,
+  words = "",
+  { typed = true } = {},
+): TypedReply {
+  const begin = (from: ChatSession, points: FreeChatReviewPoint[]) => {
+    const event: FreeChatReviewEvent = { action: "accept", requested: true, points };
+    return { ...reviewReply(context, from, event, request, words, { typed }), practice: true };
+  };
+  const { review, preparation } = session.notes;
+  if (review?.status !== "practice") return begin(session, preparedPoints(context, session));
+  const named = preparation?.chosen?.points ?? [];
+  if (named.length === 0) {
+    const coach = `${spoken(reviewSpeech.noneLikeThat)} ${sentenceInHand(context, session)}`;
+    return { coach, notes: { preparation: undefined }, practice: true };
+  }
+  const ended = decided(context, session, finish, { request, learner: words, coach: "" });
+  const points = unique([...named, ...leftOver(review)]).slice(0, mostPoints);
+  return begin({ ...session, notes: { ...session.notes, ...ended } }, points);
+}
+
+/** What the learner hasn't managed yet of a practice. */
+function leftOver({ points, index, progress = [] }: FreeChatReviewState): FreeChatReviewPoint[] {
+  const managed = ({ independent, supported }: ReviewPractice = emptyReviewPractice()) => independent + supported > 0;
+  return points.filter((_point, place) => place >= index && !managed(progress[place]));
 }
 
 export function declineReview(
@@ -78,7 +110,7 @@ export function practised(
 ): TypedReply {
   const review = reviewContext(context, session);
   const event = attempt ? tryJudgedAs(review, words, attempt, stops) : assessedTry(review, words, stops);
-  const reply = { ...reviewReply(context, session, event, request, words, remark), practice: true };
+  const reply = { ...reviewReply(context, session, event, request, words, { remark }), practice: true };
   // Whoever goes is asked nothing more; "I must go home" may be the sentence in hand.
   if (event?.action !== "finish" || !leaves) return reply;
   const coach = { ...session.notes.coach, put: 0 };
@@ -92,7 +124,7 @@ function reviewReply(
   event: FreeChatReviewEvent | undefined,
   request: string,
   learner: string,
-  remark?: string,
+  { typed = true, remark }: Pick<Plan, "typed" | "remark"> = {},
 ): TypedReply {
   const review = reviewContext(context, session);
   const sources = quotableSources(context, session, event?.points);
@@ -100,7 +132,7 @@ function reviewReply(
   const coach =
     plan.phase === "none" || plan.phase === "invite"
       ? spoken(againPlease)
-      : reviewWords(context, session, { ...plan, promptMode: review.promptMode, typed: true, remark });
+      : reviewWords(context, session, { ...plan, promptMode: review.promptMode, typed, remark });
   const notes = decided(context, session, event, { request, learner, coach });
   return { coach, notes: { ...notes, preparation: undefined } };
 }
