@@ -99,7 +99,7 @@ test("written tries are judged by what they say, and a question is answered in b
     return [await learner.say(said), learner.state.speakingReview?.index];
   };
   expect(await judge("Is “teach” always so?", "clarification", "Yes, always.")).toEqual([
-    'Yes, always. The sentence is: "My mother taught me." Now it\'s your turn.',
+    'Yes, always. The sentence is: "My mother taught me." Now it\'s your turn: say the better sentence.',
     0,
   ]);
   expect(await judge("She teached me", "needs_work", "The past is “taught”.")).toEqual([

@@ -194,7 +194,7 @@ test("a practice can be left in the middle and taken up again", async () => {
   expect(unfinished).toEqual({ account: learner.email, sourceSessionId: sessionId, index: 0, total: 2 });
   const resumed = await learner.ask("chat2/resume-review", { ...here, ...unfinished });
   expect(resumed.speakingReview).toMatchObject({ status: "practice", total: 2 });
-  expect(texts(resumed).at(-1)).toContain("Now it's your turn.");
+  expect(texts(resumed).at(-1)).toContain("Now it's your turn: say the better sentence.");
   expect((await learner.ask("chat2/unfinished-review", here)).sourceSessionId).toBeUndefined();
 
   const { token: reviewToken } = resumed.speakingReview;
@@ -209,7 +209,7 @@ test("a practice goes on the next day, after a greeting", async () => {
   await submit(learner, "Can we review my sentences?");
   backend.clock.advance(day);
   const [opening] = texts(await learner.visit());
-  expect(opening).toMatch(/^Good to see you again! You said: ".* Now it's your turn\.$/);
+  expect(opening).toMatch(/^Good to see you again! You said: ".* Now it's your turn: say the better sentence\.$/);
 });
 
 test("words that were written for yesterday's conversation arrive in today's", async () => {

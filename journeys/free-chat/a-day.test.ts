@@ -75,7 +75,7 @@ test("a learner talks and types through a whole day, and into the next", async (
   // The coach invites to practise. That begins aloud, goes on in writing, and survives a reload.
   await sees("Shall we practice it?");
   await say();
-  await sees("Now it's your turn.");
+  await sees("Now it's your turn: say the better sentence.");
   await button("Use keyboard").click();
   await write("My sister likes soup.");
   await sees("Exactly right!");

@@ -25,7 +25,7 @@ export type Plan = Exclude<FreeChatReviewSpokenTurn, { phase: "none" | "invite" 
 export const reviewSpeech = {
   quoted: [['You said: "{said}"', "你说过：“{said}”"]],
   model: [['This is better: "{better}"', "这样说更好：“{better}”"]],
-  yourTurn: [["Now it's your turn.", "现在轮到你了。"]],
+  yourTurn: [["Now it's your turn: say the better sentence.", "现在轮到你了：说说更好的那一句。"]],
   practisedBefore: [["We have practised this one before.", "这一句我们练过。"]],
   canSkip: [['Say "next" to leave a sentence out.', "想跳过一句，就说“next”。"]],
   canSkipTyping: [['Write "next" to leave a sentence out.', "想跳过一句，就输入“next”。"]],
