@@ -14,7 +14,7 @@ import { invitationTo } from "./conversation";
 import { keepInvitationsWish } from "./reviews/invitations";
 import { keepInvitedTo } from "./reviews/invited-points";
 import { reviewSpeech } from "./reviews/review-speech";
-import { decided } from "./reviews/session-review";
+import { decided, taskInHand } from "./reviews/session-review";
 import { declineReview, type Preparing, practised, startReview, type TypedReply } from "./reviews/typed-review";
 import type { UnderstoodWords } from "./understood-words";
 
@@ -44,14 +44,22 @@ export function replyTo(
   const { status = "chat" } = review ?? {};
   // The learner has ended the chat meanwhile.
   if (closedAt !== undefined) return { coach: coach || spoken([farewell]), notes: {} };
+  const leaves = wish === "goodbye";
+  const refuses = wish === "not_now";
+  const stops = leaves || refuses;
+  // Where the learner has gone on meanwhile, the judgement of their try is about nothing any more.
+  const tooLate = attempt && understood.task !== taskInHand(session);
+  if (tooLate && !stops) return { coach: coach || spoken([allRight]), notes: {}, practice: true };
   if (status === "practice" && (understood.another !== undefined || preparation?.requestId === request)) {
     return startReview(context, session, request, words, understood.another);
   }
   if (status === "practice" && !elsewhere && !leadsAway.includes(wish)) {
-    const leaves = wish === "goodbye";
-    const refuses = wish === "not_now";
-    const stops = leaves || refuses;
-    const judged = { stops, leaves, attempt, remark: stops ? undefined : coach };
+    const judged = {
+      stops,
+      leaves,
+      attempt: tooLate ? ("clarification" as const) : attempt,
+      remark: stops ? undefined : coach,
+    };
     const reply = practised(context, session, request, words, judged);
     if (!refuses || !coach || reply.notes.review?.status !== "chat") return reply;
     // The coach has taken up what they would rather talk about.

@@ -4,11 +4,16 @@ import type { Understood } from "../mind/understood";
 import type { ChatSession } from "./chat-sessions";
 import { sameSentence } from "./coach/corrections/same-answers";
 import { sentenceToPractise } from "./conversation";
+import { taskInHand } from "./reviews/session-review";
 import { scriptedWishes } from "./scripted-wishes";
 import { typedQuestion } from "./typed-question";
 
-/** With the sentence that the coach then invites to practise. */
-export type UnderstoodWords = Understood & { invitesTo?: string };
+export type UnderstoodWords = Understood & {
+  /** The sentence that the coach then invites to practise. */
+  invitesTo?: string;
+  /** What they had to do in a practice: the judgement of a try is about that. */
+  task?: string;
+};
 
 /** Finds out what typed words ask of the app, and what the coach says to them. Much may happen meanwhile. */
 export async function understoodWords(
@@ -34,5 +39,5 @@ export async function understoodWords(
     });
   const understood = await ask(point !== undefined);
   if (understood.elsewhere) return { ...(await ask(false)), elsewhere: true };
-  return { ...understood, invitesTo: understood.invites ? invitesTo : undefined };
+  return { ...understood, invitesTo: understood.invites ? invitesTo : undefined, task: taskInHand(session) };
 }

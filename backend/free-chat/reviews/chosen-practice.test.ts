@@ -222,3 +222,35 @@ test("the same aloud: the coach comes to the named sentence at once", async () =
   expect(learningReview).toMatchObject({ status: "practice", index: 0, modelProvided: true });
   expect(held(learner)).toEqual(["I am agree with my boss.", "I have two dog.", "I live here since 2019."]);
 });
+
+test.each([
+  ["next", { index: 2 }],
+  ["stop", undefined],
+])(
+  "a try that is judged after the learner has gone on with “%s” gets an answer, and doesn't count",
+  async (words, left) => {
+    const learner = await practising();
+    const { answers } = server;
+    let judge = () => {};
+    const judged = new Promise<void>((resolve) => {
+      judge = resolve;
+    });
+    const first = "I have two dogs at home.";
+    server.answers = async (asked) => {
+      if (asked.form !== "try") return answers(asked);
+      const goesOn = asked.said.at(-1)?.content !== first;
+      if (goesOn) return { attempt: "skip", wish: words === "stop" ? "stop" : "none", about: "", words: "" };
+      await judged;
+      return { attempt: "independent_success", wish: "none", about: "", words: "Two dogs, how nice!" };
+    };
+    const requestId = randomUUID();
+    const answer = learner.say(first, requestId);
+    await vi.waitFor(() => expect(server.asked.at(-1)?.said.at(-1)?.content).toBe(first));
+    await learner.say(words);
+    judge();
+    expect(await answer).toBe("Two dogs, how nice!");
+    const { speakingReview, outcome } = learner.state;
+    expect(speakingReview?.index).toBe(left?.index);
+    if (!left) expect(outcome?.review).toMatchObject({ attempts: 2 });
+  },
+);

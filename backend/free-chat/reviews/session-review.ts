@@ -118,6 +118,12 @@ export function finishReview(context: BackendContext, session: ChatSession, toke
   return noted(context, session, { ...notes, cardReview: undefined });
 }
 
+/** Names what the learner has to do now in a practice. */
+export function taskInHand({ notes }: ChatSession): string | undefined {
+  const { status, index, promptMode } = notes.review ?? {};
+  return status === "practice" ? [notes.reviewId, index, promptMode].join(" ") : undefined;
+}
+
 /** Names one invitation or one review. */
 export function reviewToken({ notes }: ChatSession): string | undefined {
   const { review, reviewId } = notes;
