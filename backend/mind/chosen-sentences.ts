@@ -62,4 +62,4 @@ const asWished = (most: number) =>
   `\`wish\` tells which ones the learner wants. Choose those that fit it, ${most} at the most, and no others: when they mean one sentence, only that one, and when none fits, none. \`answers\` is what the coach had said before. Those that are \`practised\` or \`skipped\` come only if nothing else fits.`;
 
 const byRecurrence = (most: number) =>
-  `Choose the ${most} that help them most: mistakes that they make again and again (\`missed\` counts how often they missed that lesson), each of another kind if possible, rather than a slip that came once.`;
+  `Choose the ${most} that help them most: what they get wrong again and again before a slip that came once, and different mistakes before the same one. \`missed\` counts how often they have missed that lesson.`;

@@ -16,6 +16,7 @@ import type { Question, Said } from "./language-model";
 import type { LookBack } from "./look-back";
 import type { Opening } from "./opening";
 import type { Mend } from "./other-mends";
+import type { TaughtMend } from "./own-questions";
 import type { Told } from "./told-facts";
 import type { Understood } from "./understood";
 
@@ -48,7 +49,7 @@ export type Mind = {
   /** Chooses what a learner practises next, by its place. Without it, rules do. */
   chooseSentences?(choice: SentenceChoice): Promise<number[]>;
   /** For each mend, a question whose answer needs the same. Without it, the learner thinks of a sentence by themselves. */
-  ownQuestions?(mends: readonly Mend[], level: DailyLevel): Promise<(string | undefined)[]>;
+  ownQuestions?(mends: readonly TaughtMend[], level: DailyLevel): Promise<(string | undefined)[]>;
   /** Whether the coach may come between two turns of a talk, to invite to a practice. Without it, patterns tell. */
   isGoodMoment?(talk: readonly Said[]): Promise<boolean>;
   /** How the coach begins when a learner comes back on another day, if there is more to say than a greeting. */

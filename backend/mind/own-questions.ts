@@ -4,12 +4,15 @@ import { eachOf } from "./each-of";
 import type { LanguageModel } from "./language-model";
 import type { Mend } from "./other-mends";
 
+/** What a learner has practised, and why. */
+export type TaughtMend = Mend & { why: string };
+
 const question = text({ min: 1, max: 300, trim: true });
 
 /** For each mend, a question to the learner whose natural answer needs the same. */
 export async function ownQuestions(
   model: LanguageModel,
-  mends: readonly Mend[],
+  mends: readonly TaughtMend[],
   level: DailyLevel,
 ): Promise<(string | undefined)[]> {
   const schema = { type: "string" };
@@ -18,5 +21,5 @@ export async function ownQuestions(
 }
 
 const instructions = (level: DailyLevel) =>
-  `Each entry has a sentence that a learner of English \`said\`, and a \`better\` one, which they practise. After that, they say a sentence of their own about something else, and it should need just what they got wrong.
+  `Each entry has a sentence that a learner of English \`said\`, a \`better\` one, which they practise, and \`why\` it is better. After that, they say a sentence of their own about something else, and it should need just that.
 Write the question that leads them there: one short and easy question about their own life, in English for level ${level}, whose natural answer is a whole sentence with the same grammar or the same expression in it. After “He don't like fish” and “He doesn't like fish”, that is “What doesn't your brother like?”. Give no example of an answer.`;

@@ -6,6 +6,7 @@ import { preferencesOf } from "../../learner/stored-preferences";
 import type { SentenceToChoose } from "../../mind/chosen-sentences";
 import { ModelFailure } from "../../mind/model-failure";
 import type { ChatSession } from "../chat-sessions";
+import { sentences } from "../coach/split-sentences";
 import {
   duePoints,
   freshPoints,
@@ -36,7 +37,11 @@ export async function chosenPractice(
 ): Promise<ChosenPractice | undefined> {
   const points = await unlessFailed(chosenPoints(context, session, wish));
   if (!points) return undefined;
-  const mends = points.map(({ original, improved }) => ({ said: original, better: improved }));
+  const mends = points.map(({ original, improved, explanation }) => ({
+    said: original,
+    better: improved,
+    why: explanation,
+  }));
   const { freeChatLevel } = preferencesOf(context, session.learner);
   const asked = mends.length > 0 ? await unlessFailed(context.mind.ownQuestions?.(mends, freeChatLevel)) : [];
   const questions = mends.flatMap(({ better }, place) => (asked?.[place] ? [[better, asked[place]]] : []));
@@ -101,20 +106,20 @@ function described(
   const lastMade = new Map(oldestFirst.map((mistake) => [mistake.point.improved, mistake]));
   const coachSaid = new Map(newestWords(context, session.learner, inReach).map(({ said, answers }) => [said, answers]));
   const missed = timesMissed(context, session);
-  const sentences = points.map((point): SentenceToChoose => {
+  const told = points.map((point): SentenceToChoose => {
     const { words = "", at } = lastMade.get(point.improved) ?? {};
     return {
       said: point.original,
       better: point.improved,
       when: at === undefined ? at : whenSaid(context, session, at),
-      answers: coachSaid.get(words)?.slice(-80),
+      answers: sentences(coachSaid.get(words) ?? "").at(-1),
       lesson: point.learning?.label,
       missed: missed(point),
       status: statusOf(point),
     };
   });
   let letters = 0;
-  return sentences.filter((sentence) => {
+  return told.filter((sentence) => {
     letters += JSON.stringify(sentence).length;
     return letters <= mostLetters;
   });
