@@ -27,7 +27,10 @@ test.each<[AnyWish, string]>([
   ],
   ["articles", "I want read an article.|Do you have article about food?|Another article, please.|给我一篇文章"],
   ["activities", "Can I do a exercise?|Do you have games?"],
-  ["review", "I want to practise.|Can we practise now?|Let's practise now.|I'd like to practise it, please."],
+  [
+    "review",
+    "I want to practise.|Can we practise now?|Let's practise now.|I'd like to practise it, please.|Can we practise the other sentences?",
+  ],
   ["time", "Give me a second.|One second, please.|Just a moment."],
   ["question", "Yes, one question.|I have one more question."],
   ["correction", "What errors did I make?|Can you correct me?|Is “I has a dog” right?"],

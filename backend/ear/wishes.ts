@@ -59,7 +59,10 @@ export const inClause = {
     "want (practise|train)( my)? (hear|listening|numbers)|小?练习|力练习|写练习|写",
   ],
 
-  review: ["(want )?(practise|repeat) my (old )?(mistake|sentences?|words)|复盘|复习(句子|错误)?"],
+  review: [
+    "(want )?(practise|repeat) my (old )?(mistake|sentences?|words)|复盘|复习(句子|错误)?",
+    "(want )?practise (more|other) sentences?",
+  ],
   correction: [
     "(want )?(correct|check|see|show me|tell me) (my (mistake|sentences?|english)|me|it)|how is my english",
     "(what|which|how many) mistake (did|do|have) i (make|made|do)|(what|where) (are|is|was|were) (my )?mistake",
