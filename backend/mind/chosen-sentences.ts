@@ -40,7 +40,7 @@ export async function chosenSentences(
   { sentences, wish, today, most }: SentenceChoice,
 ): Promise<number[]> {
   const numbered = Object.fromEntries(sentences.map((sentence, place) => [place + 1, sentence]));
-  const data = { today, ...(wish && { wish }), sentences: numbered };
+  const data = { today, ...(wish && { wish: wish.slice(0, 500) }), sentences: numbered };
   const { fields } = await model.filled(
     {
       instructions: `${intro}\n${wish ? asWished(most) : byRecurrence(most)}\nAnswer with JSON: \`sentences\`, their numbers, the first to practise first.`,

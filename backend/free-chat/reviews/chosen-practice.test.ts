@@ -1,10 +1,12 @@
 import { randomUUID } from "node:crypto";
 import { beforeEach, expect, test, vi } from "vitest";
 import type { JsonRecord } from "../../../src/common/read-json";
+import { beginLook, keepMistakes } from "../../corrections/kept-mistakes";
 import type { Asked, Refusal } from "../../mind/model-server.fixture";
 import { thinkingBackend } from "../../mind/thinking-backend.fixture";
 import { sessionOf } from "../chat-sessions";
 import { type ChattingLearner, chattingLearner } from "../chatting-learner.fixture";
+import { keepTurn } from "../turns";
 
 const { server, backend } = await thinkingBackend();
 
@@ -108,7 +110,7 @@ test("where nothing fits the wish, the coach says so, and practises nothing else
   const learner = await learnerWithMistakes();
   chooses = () => ({ sentences: [] });
   expect(await practise(learner, "the ones from the interview")).toEqual([]);
-  expect(coachSaid(learner)).toMatch(/^I couldn't find the sentences that you mean\. We can practise others/);
+  expect(coachSaid(learner)).toMatch(/^I couldn't find the sentences that you mean\. Shall we practise others\?$/);
 });
 
 test("without a wish the model chooses among what is new, beside what is due", async () => {
@@ -122,6 +124,21 @@ test("without a wish the model chooses among what is new, beside what is due", a
   expect(await practise(learner)).toEqual(["I have two dog.", "I live here since 2019.", "He like tea."]);
   const { sentences, wish } = askedToChoose().at(-1);
   expect([Object.keys(sentences).length, wish]).toEqual([4, undefined]);
+});
+
+test("of a long history, the model reads no more than it can take in, and the newest in any case", async () => {
+  const learner = await chattingLearner(backend);
+  const { sessionId: session } = learner.state;
+  for (let count = 100; count < 200; count++) {
+    const original = `I have ${count} dog in my garden.`;
+    const mistake = { original, improved: original.replace("dog", "dogs"), explanation: why };
+    keepTurn(backend, { session, request: randomUUID(), learner: original, coach: "I see." });
+    beginLook(backend, learner.email, original);
+    keepMistakes(backend, learner.email, original, [mistake]);
+  }
+  chooses = those(/199/);
+  expect(await practise(learner, "the newest")).toEqual(["I have 199 dog in my garden."]);
+  expect(JSON.stringify(askedToChoose()).length).toBeLessThan(10_000);
 });
 
 test.each<[string, JsonRecord | string | Refusal]>([

@@ -62,7 +62,7 @@ export const reviewSpeech = {
   stopped: [["Then we stop here.", "那就到这里。"]],
   declined: [["Of course, let's just talk.", "当然，我们就聊天。"]],
   noneLikeThat: [["I couldn't find the sentences that you mean.", "我没找到你说的那些句子。"]],
-  others: [["We can practise others, if you like.", "如果你愿意，我们可以练别的。"]],
+  others: [["Shall we practise others?", "要练别的句子吗？"]],
   resting: [
     ["You have practised all your sentences for now.", "你的句子目前都练过了。"],
     ["They come back when you have had time to forget them a little.", "等你有点淡忘的时候，它们会再回来。"],
@@ -82,12 +82,9 @@ export const reviewSpeech = {
   ],
 } satisfies Record<string, Speech>;
 
-/** What the coach says for a plan. Back in the chat it puts the open question again. */
+/** What the coach says for a plan. Back in the chat it puts the open question again, unless it has asked one. */
 export function reviewWords(context: BackendContext, session: ChatSession, plan: Plan): string {
-  const next =
-    plan.phase === "coach"
-      ? coaching(context, session, plan)
-      : [put({ ...session.notes.coach, put: 0 }, ending(context, session, plan)).text];
+  const next = plan.phase === "coach" ? coaching(context, session, plan) : [backInChat(context, session, plan)];
   return [plan.remark, ...feedback(plan), ...next].filter(Boolean).join(" ");
 }
 
@@ -163,26 +160,29 @@ function taught(point: FreeChatReviewPoint, next = spoken(reviewSpeech.yourTurn)
   return [spoken([...quoted, ...model], { said, better }), point.explanation, next].filter(Boolean).join(" ");
 }
 
-function ending(
-  context: BackendContext,
-  session: ChatSession,
-  plan: Extract<Plan, { phase: "resume_chat" }>,
-): Speech | string {
+type Ending = Extract<Plan, { phase: "resume_chat" }>;
+
+function backInChat(context: BackendContext, session: ChatSession, plan: Ending): string {
+  const over = ending(context, session, plan);
+  return over.endsWith("?") ? over : put({ ...session.notes.coach, put: 0 }, over).text;
+}
+
+function ending(context: BackendContext, session: ChatSession, plan: Ending): string {
   switch (plan.ending) {
     case "declined":
-      return reviewSpeech.declined;
+      return spoken(reviewSpeech.declined);
     case "stopped":
-      return reviewSpeech.stopped;
+      return spoken(reviewSpeech.stopped);
     case "round_finished":
       return roundFinished(sentencesLeft(context, session, session.notes.review?.points ?? []), plan.outcome?.attempts);
     case "no_targets":
-      return nothingNow(context, session);
+      return spoken(nothingNow(context, session));
   }
 }
 
-function roundFinished(left: number, attempts = 0): Speech | string {
+function roundFinished(left: number, attempts = 0): string {
   const { finished, nonePractised, wellDone, oneLeft, moreLeft } = reviewSpeech;
-  if (left === 0) return attempts > 0 ? finished : nonePractised;
+  if (left === 0) return spoken(attempts > 0 ? finished : nonePractised);
   const praise = attempts > 0 ? wellDone : [];
   return spoken([...praise, ...(left === 1 ? oneLeft : moreLeft)], { count: String(left) });
 }
