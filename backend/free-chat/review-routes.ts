@@ -8,11 +8,12 @@ import { practiceGoesOn } from "./openings";
 import { ownSession } from "./own-request";
 import { duePoints, freshPoints } from "./reviews/choose-points";
 import { prepared, progressOf } from "./reviews/preparation";
-import { answerPatience, prepareFurther } from "./reviews/prepare-further";
+import { prepareFurther } from "./reviews/prepare-further";
 import { preparedReview } from "./reviews/prepared-review";
-import { firstSentence, preparationFor } from "./reviews/typed-review";
+import { startPractice } from "./reviews/start-practice";
+import { preparationFor } from "./reviews/typed-review";
 import { sessionAnswer } from "./session-answer";
-import { countExchanges, keepTurn, turnOf } from "./turns";
+import { countExchanges } from "./turns";
 
 const focus = text({ min: 1, max: 500, trim: true });
 
@@ -39,17 +40,8 @@ export function reviewRoutes(context: BackendContext): Hono<LearnerEnv> {
     const { body, session } = await ownSession(context, c);
     const request = uuid(body.requestId);
     if (!request) throw new ApiError("This review can't be started.", 400);
-    const { preparation } = session.notes;
-    const ready = preparation?.requestId === request && prepared(preparation, context.clock.now());
-    if (!ready && !hasBegun(context, session, request)) {
-      await prepareFurther(context, session, { requestId: request, completed: 0, scans: 0 }, answerPatience);
-    }
-    const now = sessionOf(context, session.learner, session.id);
-    if (hasBegun(context, now, request)) return c.json(sessionAnswer(context, now));
-    const learner = turnOf(context, now.learner, request)?.learner;
-    const { coach, notes } = firstSentence(context, now, request, learner);
-    keepTurn(context, { session: now.id, request, learner, coach, practice: true });
-    return c.json(sessionAnswer(context, noted(context, now, notes)));
+    await startPractice(context, session, request);
+    return c.json(sessionAnswer(context, sessionOf(context, session.learner, session.id)));
   });
 
   routes.post("chat2/loop-entry", async (c) => {
@@ -97,11 +89,6 @@ export function reviewRoutes(context: BackendContext): Hono<LearnerEnv> {
   });
 
   return routes;
-}
-
-/** A press that came twice, or while another practice had begun, starts nothing. */
-function hasBegun(context: BackendContext, { learner, notes }: ChatSession, request: string): boolean {
-  return notes.review?.status === "practice" || turnOf(context, learner, request)?.coach !== undefined;
 }
 
 /** The newest earlier session whose practice the learner left in the middle. */

@@ -10,7 +10,7 @@ import { farewell } from "../free-chat/coach/small-talk";
 import { earlierTalk } from "../free-chat/earlier-talk";
 import { conversationInstructions, tellResult } from "../free-chat/instructions";
 import { type InvitationsWish, keepInvitationsWish, promised } from "../free-chat/reviews/invitations";
-import { answerPatience, prepareFurther } from "../free-chat/reviews/prepare-further";
+import { prepareFurther } from "../free-chat/reviews/prepare-further";
 import { decided, reviewContext } from "../free-chat/reviews/session-review";
 import { questionsFor } from "../free-chat/reviews/stored-reviews";
 import { firstSentence } from "../free-chat/reviews/typed-review";
@@ -115,6 +115,9 @@ function invitations(context: BackendContext, session: ChatSession, wish: Invita
   return { recognitionExecution: routed("reviewInvitations", program) };
 }
 
+/** So long the choice may take; the app gives up a little later. */
+const patience = 25_000;
+
 /** The learner would rather practise another sentence: the coach comes to it at once. */
 async function goOnWithNamed(
   context: BackendContext,
@@ -122,7 +125,7 @@ async function goOnWithNamed(
   { requestId, learnerText }: Wish,
 ): Promise<SpokenPreferenceReceipt> {
   const choice = { requestId, completed: 0, scans: 0, wish: learnerText };
-  await prepareFurther(context, before, choice, answerPatience);
+  await prepareFurther(context, before, choice, patience);
   const session = sessionOf(context, before.learner, before.id);
   const { coach, notes } = firstSentence(context, session, requestId, learnerText, { typed: false });
   noted(context, session, notes);

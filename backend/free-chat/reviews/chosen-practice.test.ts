@@ -8,6 +8,9 @@ import { sessionOf } from "../chat-sessions";
 import { type ChattingLearner, chattingLearner } from "../chatting-learner.fixture";
 import { keepTurn } from "../turns";
 
+// The coach takes a breath between its sentences.
+vi.mock("../../../src/common/pause", async (real) => ({ ...(await real<object>()), pause: async () => {} }));
+
 const { server, backend } = await thinkingBackend();
 
 /** What the learner says, with its mend and what it teaches. */

@@ -6,15 +6,12 @@ import { type ChatSession, noted, sessionOf } from "../chat-sessions";
 import { chosenPractice } from "./chosen-practice";
 import { choosesNow, type Preparation } from "./preparation";
 
-/** So long a choice may take where the app can't ask again: it gives up a little later. */
-export const answerPatience = 25_000;
-
 /** Whoever asks again while a choice takes long waits for that one. */
 const choices = new SingleFlight<void>();
 
 /**
- * Takes a preparation one step further: a look at words, or at the end the choice of sentences. A step that takes longer
- * than the patience goes on by itself; the next question finds out.
+ * Takes a preparation one step further: a look at words, or at the end the choice of sentences. One that takes longer than
+ * the patience goes on by itself; the next question finds out.
  */
 export async function prepareFurther(
   context: BackendContext,
