@@ -163,12 +163,10 @@ function cardReview(context: BackendContext, session: ChatSession, { id, said }:
     keepTurn(context, { session: session.id, request: randomUUID(), coach: spoken(nothingNow(context, session)) });
     return {};
   }
-  const saidThere = freshPoints(context, session).filter(({ sourceId }) => said.includes(sourceId));
-  keepInvitedTo(
-    context,
-    session.learner,
-    saidThere.map(({ original }) => original),
+  const saidThere = freshPoints(context, session).flatMap(({ sourceId, original }) =>
+    said.includes(sourceId) ? original : [],
   );
+  if (saidThere.length > 0) keepInvitedTo(context, session.learner, saidThere);
   const offer: FreeChatReviewEvent = { action: "offer", requested: false, points: [] };
   return {
     ...decided(context, session, offer, { request: randomUUID(), learner: "", coach: "" }),

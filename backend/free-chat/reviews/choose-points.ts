@@ -37,7 +37,8 @@ export function pointsInOrder(
 ): FreeChatReviewPoint[] {
   const due = duePoints(context, session);
   const skipped = meaningful(openMistakes(context, session, { skipped: true }));
-  const invitedTo = invitedAmong(context, session.learner, [...fresh, ...due]);
+  const open = openMistakes(context, session).map(({ point }) => point);
+  const invitedTo = invitedAmong(context, session.learner, [...open, ...due]);
   return unique([...invitedTo, ...due.slice(0, mostPoints - 1), ...fresh.slice(0, 1), ...due, ...fresh, ...skipped]);
 }
 
