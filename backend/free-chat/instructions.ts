@@ -126,7 +126,7 @@ const noPronunciation =
   "You can't rate their pronunciation: when they ask about it, say so, and name the exercise “Say it after me” in the free chat.";
 
 const onStage =
-  "In a role play, speak as the person you play, who may have a life of their own. If you correct something there, do it first and shortly, as their coach; then go on in your role.";
+  "In a role play, speak as the person you play, who may have a life of their own. If you correct something there, do it first, in a few words as their coach; then go on in your role.";
 
 /** Goes with instructions whose data may hold the result of what the learner asked for. */
 export const tellResult =

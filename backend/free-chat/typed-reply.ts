@@ -39,7 +39,8 @@ export function replyTo(
   words: string,
   understood: UnderstoodWords,
 ): TypedReply | Preparing {
-  const { wish, about = "", attempt, elsewhere, coach, memory = ownWay(session.notes.coach), invitesTo } = understood;
+  const { wish, about = "", attempt, another, elsewhere, coach, invitesTo } = understood;
+  const { memory = ownWay(session.notes.coach) } = understood;
   const { closedAt, offers, preparation, review } = session.notes;
   const { status = "chat" } = review ?? {};
   // The learner has ended the chat meanwhile.
@@ -49,23 +50,25 @@ export function replyTo(
   const stops = leaves || refuses;
   // Where the learner has gone on meanwhile, the judgement of their try is about nothing any more.
   const tooLate = attempt && understood.task !== taskInHand(session);
-  if (tooLate && !stops) return { coach: coach || spoken([allRight]), notes: {}, practice: true };
-  if (status === "practice" && (understood.another !== undefined || preparation?.requestId === request)) {
-    return startReview(context, session, request, words, understood.another);
+  if (tooLate && !stops && another === undefined)
+    return { coach: coach || spoken([allRight]), notes: {}, practice: true };
+  if (status === "practice" && (another !== undefined || preparation?.requestId === request)) {
+    const beside = { attempt: tooLate ? undefined : attempt, remark: coach };
+    return startReview(context, session, request, words, { wish: another, beside });
   }
   if (status === "practice" && !elsewhere && !leadsAway.includes(wish)) {
     const judged = {
       stops,
       leaves,
       attempt: tooLate ? ("clarification" as const) : attempt,
-      remark: stops ? undefined : coach,
+      remark: refuses ? undefined : coach,
     };
     const reply = practised(context, session, request, words, judged);
     if (!refuses || !coach || reply.notes.review?.status !== "chat") return reply;
     // The coach has taken up what they would rather talk about.
     return { ...reply, coach: `${spoken(reviewSpeech.stopped)} ${coach}`, notes: { ...reply.notes, coach: memory } };
   }
-  if (wish === "review") return startReview(context, session, request, words, about);
+  if (wish === "review") return startReview(context, session, request, words, { wish: about });
   const declined = status === "chat" ? undefined : declineReview(context, session, request, words);
   if (declined && wish === "not_now" && !coach) return declined;
   if (wish === "pause_invitations" || wish === "resume_invitations") {

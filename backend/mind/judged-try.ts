@@ -33,7 +33,7 @@ ${kinds.map((kind) => `- ${kind}: ${attempts[kind]}`).join("\n")}
 \`wish\` is "none", unless they name another sentence or have had enough of this practice, and want:
 ${names.map((name) => `- ${name}: ${ends[name]}`).join("\n")}
 \`about\` is "", but for \`another_sentence\` which one they mean.
-\`words\` is what you say to their words, in one or two short sentences. Answer whatever they ask, also beside a try. After a success, say what is good about it; if something else in their sentence is wrong, write how that is right. After \`needs_work\`, tell them what isn't right yet, and write their own sentence as it is right. With \`stop\`, the app says first that the practice is over: take up what they would rather talk about, if they say it. Else it is "". The app goes on after it: it shows the sentence, and asks for the next try.`;
+\`words\` is what you say to their words, in one or two short sentences. Answer whatever they ask, also beside a try. After a success, say what is good about it; if something else in their sentence is wrong, write how that is right. After \`needs_work\`, tell them what isn't right yet, and write their own sentence as it is right. With \`stop\`, the app says first that the practice is over: take up what they would rather talk about, if they say it. Else it is "". With \`another_sentence\` and \`goodbye\`, which the app sees to, say something only to what else is in their words, such as a try or a question, or write "". The app goes on after it: it shows the sentence, and asks for the next try.`;
 
 const form: Form = {
   name: "try",
@@ -60,9 +60,9 @@ export async function judgedTry(model: LanguageModel, question: Question): Promi
   if (end === "something_else") return { elsewhere: true, coach };
   if (end === "another_sentence") {
     const another = text()(fields?.about)?.trim() || question.said?.at(-1)?.content;
-    return { another, coach: "" };
+    return { another, attempt, coach };
   }
-  if (end === "goodbye") return { wish: end, coach: "" };
+  if (end === "goodbye") return { wish: end, attempt: attempt ?? "clarification", coach };
   const wish = end && "not_now";
   if (attempt || wish || coach) return { attempt: attempt ?? "clarification", wish, coach };
   if (fields || /^\W*\{/.test(written))

@@ -24,7 +24,7 @@ export function assessedTry(
   return stops && !tried ? finish : decidedTry(review, attempt);
 }
 
-/** The same where somebody has judged it. Who wants to stop may try once more all the same. */
+/** The same where somebody has judged it. Who says the sentence and wants to stop has done both. */
 export function tryJudgedAs(
   review: FreeChatReviewContext,
   said: string,
@@ -33,8 +33,8 @@ export function tryJudgedAs(
 ): FreeChatReviewEvent | undefined {
   const requested = review.practice?.choiceRequired === true || kind === "continue_requested";
   const counted = countedReviewAttempt({ kind });
-  if (stops && !counted) return finish;
-  return decidedTry(review, { kind, quote: counted ? said.slice(0, 800) : null, requested });
+  const judged = decidedTry(review, { kind, quote: counted ? said.slice(0, 800) : null, requested });
+  return stops ? { ...finish, attempt: counted ? judged?.attempt : undefined } : judged;
 }
 
 export const finish: FreeChatReviewEvent = { action: "finish", requested: true, points: [] };

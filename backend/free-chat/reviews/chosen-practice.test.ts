@@ -223,8 +223,44 @@ test("who names another sentence in the middle of a practice gets it next, and t
   expect(coachSaid(learner)).toMatch(/^You said: "I am agree with my boss\."/);
   chooses = () => ({ sentences: [] });
   await asks("the one about cats");
-  expect(coachSaid(learner)).toMatch(/^I couldn't find the sentences that you mean\. You said: "I am agree/);
+  expect(coachSaid(learner)).toMatch(/^I couldn't find the sentences that you mean\. The sentence is: "I agree/);
   expect(learner.state.speakingReview).toMatchObject({ index: 0, total: 3 });
+});
+
+test("whoever says several things at once in a practice is heard in all of them", async () => {
+  const learner = await practising();
+  const { answers } = server;
+  const says = async (words: string, judged: JsonRecord) => {
+    const requestId = randomUUID();
+    const { sessionId } = learner.state;
+    server.answers = (asked) => (asked.form === "try" ? { about: "", ...judged } : answers(asked));
+    if ((await learner.say(words, requestId)) === undefined) {
+      while ("pending" in (await learner.ask("chat2/review-context", { sessionId, requestId })));
+      await learner.say(words, requestId);
+    }
+    return coachSaid(learner);
+  };
+  chooses = those(/boss/);
+  // They practise "I have two dogs." and are asked for a sentence of their own.
+  const own = { attempt: "supported_success", wish: "none", words: "Right." };
+  expect(await says("Two dogs, I have.", own)).toBe(`Right. ${question}`);
+  const wrong = { attempt: "needs_work", wish: "none", words: "Two cats." };
+  expect(await says("I have two cat. Why two cats?", wrong)).toBe("Two cats. Try it once more.");
+  const both = {
+    attempt: "independent_success",
+    wish: "another_sentence",
+    about: "my boss",
+    words: "Two cats, lovely!",
+  };
+  expect(await says("I have two cats. Now the boss.", both)).toMatch(
+    /^Two cats, lovely! You said: "I am agree with my boss/,
+  );
+  expect(held(learner)).toEqual(["I am agree with my boss.", "I live here since 2019."]);
+  const leaves = { attempt: "supported_success", wish: "goodbye", words: "Right, and nobody reads this." };
+  expect(await says("With my boss I agree. Who reads this? Bye!", leaves)).toMatch(
+    /^Right, and nobody reads this\. Goodbye/,
+  );
+  expect(learner.state).toMatchObject({ stage: "chat", outcome: { review: { supported: 1 } } });
 });
 
 test("the same aloud: the coach comes to the named sentence at once", async () => {

@@ -1,3 +1,4 @@
+import type { FreeChatReviewAttempt } from "../../../src/learning/review/practice-attempts";
 import type { ReviewPreparationProgress } from "../../../src/learning/review/preparation-wait";
 import type { ChosenPractice } from "./chosen-practice";
 
@@ -8,11 +9,15 @@ export type Preparation = {
   scans: number;
   /** Which sentences the learner wants, where they say it. */
   wish?: string;
+  beside?: SaidBeside;
   /** Without one, rules choose. */
   chosen?: ChosenPractice;
   /** Goes on by itself while the learner keeps chatting. */
   startedInBackground?: number;
 };
+
+/** What else was in the words that asked for other sentences: perhaps a try at the one in hand, and the answer to it. */
+export type SaidBeside = { attempt?: FreeChatReviewAttempt["kind"]; remark?: string };
 
 const wordsPerScan = 40;
 const longHistory = 400;

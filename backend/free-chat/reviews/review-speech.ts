@@ -122,7 +122,9 @@ function coaching(context: BackendContext, session: ChatSession, plan: Extract<P
   }
   if (tried.assessment.kind === "needs_work" && !remark)
     return [spoken([...reviewSpeech.almost, ...reviewSpeech.onceMore], better)];
-  return [practiceMode === "application" ? ownSentence(context, session, point) : spoken(reviewSpeech.onceMore)];
+  // Nobody is asked the same question twice in a row.
+  const isNew = practiceMode === "application" && session.notes.review?.promptMode !== "application";
+  return [isNew ? ownSentence(context, session, point) : spoken(reviewSpeech.onceMore)];
 }
 
 /** Leads to a sentence of the learner's own that needs what they have just practised. */

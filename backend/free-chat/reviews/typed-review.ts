@@ -15,7 +15,7 @@ import { quotableSources, reviewSources } from "../turns";
 import { assessedTry, finish, tryJudgedAs } from "./assess-try";
 import { mostPoints, preparedPoints, unique } from "./choose-points";
 import { type Preparation, preparationOf, prepared } from "./preparation";
-import { type Plan, reviewSpeech, reviewWords, sentenceInHand } from "./review-speech";
+import { type Plan, reviewSpeech, reviewWords } from "./review-speech";
 import { decided, reviewContext } from "./session-review";
 
 /** What the coach answers, and what the session remembers of it. */
@@ -30,10 +30,11 @@ export function startReview(
   session: ChatSession,
   request: string,
   words: string,
-  wish?: string,
+  { wish, beside }: Pick<Preparation, "wish" | "beside">,
 ): TypedReply | Preparing {
   const { preparation } = session.notes;
-  if (preparation?.requestId !== request) return { preparation: preparationFor(context, session, request, { wish }) };
+  if (preparation?.requestId !== request)
+    return { preparation: { ...preparationFor(context, session, request, { wish }), beside } };
   const ready = prepared(preparation, context.clock.now());
   return ready ? firstSentence(context, session, request, words) : { preparation };
 }
@@ -61,19 +62,25 @@ export function firstSentence(
   words = "",
   { typed = true } = {},
 ): TypedReply {
+  const { review, preparation } = session.notes;
+  const { attempt, remark } = preparation?.beside ?? {};
   const begin = (from: ChatSession, points: FreeChatReviewPoint[]) => {
     const event: FreeChatReviewEvent = { action: "accept", requested: true, points };
-    return { ...reviewReply(context, from, event, request, words, { typed }), practice: true };
+    return { ...reviewReply(context, from, event, request, words, { typed, remark }), practice: true };
   };
-  const { review, preparation } = session.notes;
   if (review?.status !== "practice") return begin(session, preparedPoints(context, session));
   const named = preparation?.chosen?.points ?? [];
   if (named.length === 0) {
-    const coach = `${spoken(reviewSpeech.noneLikeThat)} ${sentenceInHand(context, session)}`;
-    return { coach, notes: { preparation: undefined }, practice: true };
+    const notFound = `${remark ?? ""} ${spoken(reviewSpeech.noneLikeThat)}`.trim();
+    const judged = { stops: false, leaves: false, attempt: attempt ?? "clarification", remark: notFound } as const;
+    return practised(context, session, request, words, judged);
   }
-  const ended = decided(context, session, finish, { request, learner: words, coach: "" });
-  const points = unique([...named, ...leftOver(review)]).slice(0, mostPoints);
+  const tried = attempt && tryJudgedAs(reviewContext(context, session), words, attempt, false)?.attempt;
+  const exchange = { request, learner: words, coach: remark ?? "" };
+  const ended = decided(context, session, { ...finish, attempt: tried }, exchange);
+  const managed = attempt?.endsWith("_success") ? review.points[review.index] : undefined;
+  const left = leftOver(review).filter((point) => point !== managed);
+  const points = unique([...named, ...left]).slice(0, mostPoints);
   return begin({ ...session, notes: { ...session.notes, ...ended } }, points);
 }
 
@@ -114,7 +121,7 @@ export function practised(
   // Whoever goes is asked nothing more; "I must go home" may be the sentence in hand.
   if (event?.action !== "finish" || !leaves) return reply;
   const coach = { ...session.notes.coach, put: 0 };
-  return { ...reply, coach: spoken([farewell]), notes: { ...reply.notes, coach } };
+  return { ...reply, coach: `${remark ?? ""} ${spoken([farewell])}`.trim(), notes: { ...reply.notes, coach } };
 }
 
 /** The coach's words follow from the plan that the rules make of a decision. */
