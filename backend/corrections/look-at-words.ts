@@ -4,7 +4,7 @@ import type { BackendContext } from "../context";
 import { explanationInstructions } from "../free-chat/instructions";
 import { inTurn } from "../in-turn";
 import type { Heard } from "../mind/heard";
-import { mostAtOnce, portion } from "../mind/portion";
+import { mostAtOnce, takeSome } from "../mind/portion";
 import { beginLook, judged, keepMistakes } from "./kept-mistakes";
 import { newestWords } from "./newest-words";
 
@@ -34,14 +34,15 @@ type Looking = { heard(): readonly Heard[]; waits: boolean };
 async function look(context: BackendContext, learner: string, { heard, waits }: Looking): Promise<boolean> {
   const { findMistakes } = context.mind;
   if (!findMistakes) return false;
-  const work = async (awaited: AbortSignal) => {
-    const some = portion(unseen(context, learner, heard()));
-    if (some.length === 0) return false;
-    for (const { said } of some) beginLook(context, learner, said);
-    const found = await findMistakes(some, { explain: explanationInstructions(context, learner), awaited });
-    for (const [place, { said }] of some.entries()) keepMistakes(context, learner, said, found[place] ?? []);
-    return true;
-  };
+  const work = (awaited: AbortSignal) =>
+    takeSome(
+      () => unseen(context, learner, heard()),
+      async (some) => {
+        for (const { said } of some) beginLook(context, learner, said);
+        const found = await findMistakes(some, { explain: explanationInstructions(context, learner), awaited });
+        for (const [place, { said }] of some.entries()) keepMistakes(context, learner, said, found[place] ?? []);
+      },
+    );
   return inTurn(context, { learner, kind: "mistakes", waits, work });
 }
 
@@ -54,7 +55,10 @@ export async function lookAt(context: BackendContext, learner: string, texts: re
 /** After something was said: finds its mistakes in the background. What fails is looked at with what comes next. */
 export function lookSoon(context: BackendContext, learner: string): void {
   const heard = () => newestWords(context, learner, newest);
-  look(context, learner, { heard, waits: false }).catch(() => {});
+  const all = async () => {
+    while (await look(context, learner, { heard, waits: false }));
+  };
+  all().catch(() => {});
 }
 
 /** So long an answer to the app may take at most, while a look goes on. */

@@ -4,6 +4,7 @@ import { lookSoon } from "../corrections/look-at-words";
 import { listenSoon } from "../memory/learner-memory";
 import { type ChatSession, noted, sessionOf } from "./chat-sessions";
 import { sessionAfter } from "./current-session";
+import { saysSentenceInHand } from "./reviews/session-review";
 import { recordUses } from "./reviews/spontaneous-uses";
 import { repliesInTheMaking, type SessionAnswer, sessionAnswer } from "./session-answer";
 import { keepTurn, messagesOf, turnOf } from "./turns";
@@ -35,7 +36,8 @@ async function answered(
   await context.faults.reach("chat2/turn/reply");
   if (turnOf(context, learner, request)?.coach !== undefined) return;
   const talk = () => saidUpTo(context, sessionOf(context, learner, id), request).slice(0, -1);
-  const inDanger = await context.mind.inDanger({ id: request, words, before: talk });
+  const practised = saysSentenceInHand(sessionOf(context, learner, id), words);
+  const inDanger = !practised && (await context.mind.inDanger({ id: request, words, before: talk }));
   const before = sessionOf(context, learner, id);
   const understood = inDanger ? undefined : await understoodWords(context, before, request, words);
 

@@ -2,9 +2,8 @@ import { FREE_CHAT_CARD_REVIEW_REQUEST, FREE_CHAT_DUE_REVIEW_REQUEST } from "../
 import type { BackendContext } from "../context";
 import type { Understood } from "../mind/understood";
 import type { ChatSession } from "./chat-sessions";
-import { sameSentence } from "./coach/corrections/same-answers";
 import { sentenceToPractise } from "./conversation";
-import { taskInHand } from "./reviews/session-review";
+import { saysSentenceInHand, taskInHand } from "./reviews/session-review";
 import { scriptedWishes } from "./scripted-wishes";
 import { typedQuestion } from "./typed-question";
 
@@ -26,9 +25,9 @@ export async function understoodWords(
   const asksForReview = words === FREE_CHAT_DUE_REVIEW_REQUEST || words === FREE_CHAT_CARD_REVIEW_REQUEST;
   // Once the app has had a review prepared, it sends the words again that began it.
   if (asksForReview || preparation?.requestId === request) return { wish: "review", coach: "" };
-  const point = review?.status === "practice" ? review.points[review.index] : undefined;
-  if (point && sameSentence(words, point.improved)) return { coach: "" };
-  const chats = (review?.status ?? "chat") === "chat";
+  if (saysSentenceInHand(session, words)) return { coach: "" };
+  const { status = "chat" } = review ?? {};
+  const chats = status === "chat";
   const invitesTo = chats ? sentenceToPractise(context, session)?.original : undefined;
   const ask = (practises: boolean) =>
     context.mind.understands({
@@ -37,7 +36,7 @@ export async function understoodWords(
       invitesTo,
       question: () => typedQuestion(context, session, request, practises),
     });
-  const understood = await ask(point !== undefined);
+  const understood = await ask(status === "practice");
   if (understood.elsewhere) return { ...(await ask(false)), elsewhere: true };
   return { ...understood, invitesTo: understood.invites ? invitesTo : undefined, task: taskInHand(session) };
 }

@@ -12,7 +12,7 @@ import type { BackendContext } from "../context";
 import { inTurn } from "../in-turn";
 import { localDay } from "../learner/today";
 import type { HeardOnDay } from "../mind/heard";
-import { portion } from "../mind/portion";
+import { takeSome } from "../mind/portion";
 import type { Told } from "../mind/told-facts";
 import { currentPlans, heardPlan, withPlan } from "./plans";
 import { toldIn } from "./told";
@@ -84,29 +84,32 @@ export function memoryOf(context: BackendContext, learner: string): LearnerMemor
   return now;
 }
 
-/** Listens to what was said since the last time, if it is enough to be worth it. Gives whether it was. */
-async function listen(context: BackendContext, learner: string, { enough, waits }: Listening): Promise<boolean> {
+/** Listens to all that was said since the last time, if it is enough to be worth a request. */
+async function listen(context: BackendContext, learner: string, { enough, waits }: Listening): Promise<void> {
   const { listen: takeIn } = context.mind;
-  if (!takeIn) return false;
-  const work = async (awaited: AbortSignal) => {
-    const before = storedMemory(context, learner);
-    if (!isKept(before)) return false;
-    const waiting = newTurns(context, learner, before);
-    if (waiting.length < enough) return false;
-    const said = portion(waiting);
-    const told = await takeIn(
-      said.map(({ said: words, day, answers }) => ({ said: words, day, answers })),
-      awaited,
-    );
+  if (!takeIn) return;
+  const waiting = () => {
+    const memory = storedMemory(context, learner);
+    return isKept(memory) ? newTurns(context, learner, memory) : [];
+  };
+  const hear = async (said: readonly HeardTurn[], awaited: AbortSignal) => {
+    const words = said.map(({ said: spoken, day, answers }) => ({ said: spoken, day, answers }));
+    const told = await takeIn(words, awaited);
     const toldBy = new Map(said.map(({ place }, index) => [place.requestId, told[index]]));
     // What the learner has deleted meanwhile, and said before that, stays forgotten.
     const memory = storedMemory(context, learner);
     const heard = newTurns(context, learner, memory).filter(({ place }) => toldBy.has(place.requestId));
     const now = heard.reduce((known, turn) => withTurn(known, turn, toldBy.get(turn.place.requestId)), memory);
     if (heard.length > 0) keepMemory(context, learner, now);
-    return true;
   };
-  return inTurn(context, { learner, kind: "facts", waits, work });
+  const work = async (awaited: AbortSignal) => {
+    const { length, [length - 1]: last } = waiting();
+    if (!last || length < enough) return;
+    // What comes meanwhile waits for more, unless the learner does.
+    const worthIt = () => waiting().filter(({ at }) => waits || at <= last.at);
+    while (await takeSome(worthIt, (some) => hear(some, awaited)));
+  };
+  await inTurn(context, { learner, kind: "facts", waits, work });
 }
 
 type Listening = {
@@ -125,10 +128,7 @@ export function listenSoon(context: BackendContext, learner: string, enough = 5)
 
 /** Listens to all, for whoever wants to see what is known of them; what fails or takes too long comes later. */
 export async function listenNow(context: BackendContext, learner: string): Promise<void> {
-  const all = async () => {
-    while (await listen(context, learner, { enough: 1, waits: true }));
-  };
-  await withDeadline(patience, all).catch(() => {});
+  await withDeadline(patience, () => listen(context, learner, { enough: 1, waits: true })).catch(() => {});
 }
 
 const patience = 15_000;

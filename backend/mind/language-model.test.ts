@@ -3,6 +3,7 @@ import { ApiError } from "../../src/api/api-error";
 import { Ears, spokenIn, wordsIn } from "./ears";
 import { LanguageModel } from "./language-model";
 import { type ModelServer, modelServer, type Refusal } from "./model-server.fixture";
+import { takeSome } from "./portion";
 
 let server: ModelServer;
 const printed: string[] = [];
@@ -100,28 +101,36 @@ test("a server that doesn't know how to be told not to think is asked without it
   }
 });
 
-test("what nobody waits for makes room for whoever waits, begins again afterwards, and stays once they wait for it", async () => {
+test("what nobody waits for makes room for whoever waits, begins again with less, and stays once they wait for it", async () => {
   const thinker = model();
   const awaited = new AbortController();
   let answer = (_words: string) => {};
   server.answers = ({ said }) => {
-    if (said.at(-1)?.content !== "aside") return "first";
+    if (said.at(-1)?.content === "Hi!") return "first";
     return new Promise((resolve) => {
       answer = resolve;
     });
   };
   const asked = () => server.asked.map(({ said }) => said.at(-1)?.content);
   const gone = server.gone;
-  const aside = thinker.filled({ ...ask, said: [{ role: "user", content: "aside" }], awaited: awaited.signal });
-  await vi.waitFor(() => expect(asked()).toEqual(["aside"]));
+  const texts = ["One", "Two", "Three"].map((said) => ({ said }));
+  let heard = "";
+  const aside = takeSome(
+    () => texts,
+    async (some) => {
+      const said = [{ role: "user", content: `${some.length} texts` }] as const;
+      heard = (await thinker.filled({ ...ask, said, awaited: awaited.signal })).text;
+    },
+  );
+  await vi.waitFor(() => expect(asked()).toEqual(["3 texts"]));
   expect((await thinker.filled(ask)).text).toBe("first");
-  await vi.waitFor(() => expect(asked()).toEqual(["aside", "Hi!", "aside"]));
+  await vi.waitFor(() => expect(asked()).toEqual(["3 texts", "Hi!", "1 texts"]));
   expect(server.gone).toBe(gone + 1);
   awaited.abort();
   expect((await thinker.filled(ask)).text).toBe("first");
   answer("at last");
-  expect((await aside).text).toBe("at last");
-  expect(asked()).toEqual(["aside", "Hi!", "aside", "Hi!"]);
+  expect([await aside, heard]).toEqual([true, "at last"]);
+  expect(asked()).toEqual(["3 texts", "Hi!", "1 texts", "Hi!"]);
   expect(printed).toEqual([]);
 });
 

@@ -1,14 +1,34 @@
 import type { Heard } from "./heard";
+import { MadeRoom } from "./right-of-way";
 
 /** So many texts of learners at the most are understood in one go: a slow model writes for a minute about them. */
 export const mostAtOnce = 5;
 /** Long ones are fewer. */
 const mostLetters = 2500;
 
-/** As much of what learners said, from its beginning, as a small model takes in at once; one text at least. */
-export function portion<Words extends Heard>(heard: readonly Words[]): Words[] {
+/**
+ * Takes in as much of some texts, from their beginning, as a small model can at once. If that has to make room for what a
+ * learner waits for, it begins again with a single text, which fits between two messages. Gives whether there was any.
+ */
+export async function takeSome<Words extends Heard>(
+  waiting: () => readonly Words[],
+  takeIn: (some: readonly Words[]) => Promise<void>,
+): Promise<boolean> {
+  for (let most = mostAtOnce; ; most = 1) {
+    const some = portion(waiting(), most);
+    if (some.length === 0) return false;
+    try {
+      await takeIn(some);
+      return true;
+    } catch (error) {
+      if (!(error instanceof MadeRoom)) throw error;
+    }
+  }
+}
+
+function portion<Words extends Heard>(heard: readonly Words[], most: number): Words[] {
   let letters = 0;
-  return heard.slice(0, mostAtOnce).filter(({ said }, place) => {
+  return heard.slice(0, most).filter(({ said }, place) => {
     letters += said.length;
     return place === 0 || letters <= mostLetters;
   });

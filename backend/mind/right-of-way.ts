@@ -1,8 +1,11 @@
 import { ListenerSet } from "../../src/common/listener-set";
 
+/** Something was broken off, and can begin again at once: then it waits for its turn. */
+export class MadeRoom extends Error {}
+
 /**
  * Many servers answer one request at a time. So what a learner waits for goes first: anything else is broken off when
- * somebody begins to wait, and begins again afterwards.
+ * somebody begins to wait.
  */
 export class RightOfWay {
   #waitedFor = 0;
@@ -20,27 +23,25 @@ export class RightOfWay {
     };
   }
 
-  /** Does work for which nobody waits until `awaited` fires. Its signal breaks it off. */
+  /** Does work for which nobody waits until `awaited` fires. Where its signal has broken it off, it fails with `MadeRoom`. */
   async aside<T>(work: (signal: AbortSignal) => Promise<T>, awaited: AbortSignal): Promise<T> {
-    for (;;) {
-      const own = new AbortController();
-      await this.#room(own, awaited);
-      let end = () => {};
-      const goFirst = () => {
-        this.#leave(own);
-        end = this.begin();
-      };
-      if (awaited.aborted) goFirst();
-      awaited.addEventListener("abort", goFirst, { once: true });
-      try {
-        return await work(own.signal);
-      } catch (error) {
-        if (!own.signal.aborted) throw error;
-      } finally {
-        awaited.removeEventListener("abort", goFirst);
-        end();
-        this.#leave(own);
-      }
+    const own = new AbortController();
+    await this.#room(own, awaited);
+    let end = () => {};
+    const goFirst = () => {
+      this.#leave(own);
+      end = this.begin();
+    };
+    if (awaited.aborted) goFirst();
+    awaited.addEventListener("abort", goFirst, { once: true });
+    try {
+      return await work(own.signal);
+    } catch (error) {
+      throw own.signal.aborted ? new MadeRoom() : error;
+    } finally {
+      awaited.removeEventListener("abort", goFirst);
+      end();
+      this.#leave(own);
     }
   }
 

@@ -26,6 +26,8 @@ export type ScriptedTurn = {
 export type Script = {
   /** What was said before this connection. */
   before?(): readonly Said[];
+  /** Whether words are those that the learner was asked to say: they tell nothing of themselves with them. */
+  wanted?(words: string): boolean;
   /** A learner's input begins a turn: a take, which nobody listens to, or typed words. */
   turn(typed: string | undefined): ScriptedTurn;
   /** Asks a model what the learner might say next, where it can play a learner better than the script. */

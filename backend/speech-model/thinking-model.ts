@@ -240,6 +240,7 @@ export class ThinkingModel implements SpeechModel {
   async #inDanger(message: Message | undefined, { metadata = {} }: RealtimeResponse, signal: AbortSignal) {
     if (!message) return false;
     const words = await abortable(Promise.resolve(message.words), signal);
+    if (this.#talk.script.wanted?.(words)) return false;
     const [, id = message.id] = Object.entries(metadata).find(([name]) => name.endsWith("_turn")) ?? [];
     const others = this.#messages.filter((other) => other !== message);
     const before = async () => [...this.#before, ...saidIn(await written(others))];

@@ -12,7 +12,7 @@ import { ordinaryAnswer, scriptedWords, withoutCards } from "../free-chat/conver
 import { assessedTry, wantsCards } from "../free-chat/reviews/assess-try";
 import { acceptsInvitation, invitationsWish, refusesInvitation } from "../free-chat/reviews/invitations";
 import { type Plan, reviewSpeech, reviewWords } from "../free-chat/reviews/review-speech";
-import { reviewContext } from "../free-chat/reviews/session-review";
+import { reviewContext, saysSentenceInHand } from "../free-chat/reviews/session-review";
 import { sampleSentence } from "../free-chat/sample-sentence";
 import { saidUpTo } from "../free-chat/typed-question";
 import type { Script } from "../speech-model/script";
@@ -22,6 +22,7 @@ import { recognised, speechRate } from "./recognised";
 export function freeChatScript(context: BackendContext, learner: string, sessionId: string): Script {
   return {
     before: () => saidUpTo(context, sessionOf(context, learner, sessionId)),
+    wanted: (words) => saysSentenceInHand(sessionOf(context, learner, sessionId), words),
     sample: () => sampleSentence(context, sessionOf(context, learner, sessionId)),
     turn(typed) {
       const session = sessionOf(context, learner, sessionId);

@@ -13,6 +13,7 @@ import type {
 import { applyFreeChatReview, INITIAL_REVIEW_STATE } from "../../../src/learning/review/review-transitions";
 import type { BackendContext } from "../../context";
 import { type ChatSession, noted, type SessionNotes } from "../chat-sessions";
+import { sameSentence } from "../coach/corrections/same-answers";
 import { countExchanges, keepTurn, quotableSources, reviewSources } from "../turns";
 import { invitationsPaused } from "./invitations";
 import { reviewWords } from "./review-speech";
@@ -116,6 +117,13 @@ export function finishReview(context: BackendContext, session: ChatSession, toke
   const notes = decided(context, session, event, { request, learner: "", coach });
   keepTurn(context, { session: session.id, request, coach });
   return noted(context, session, { ...notes, cardReview: undefined });
+}
+
+/** Whether the learner says the very sentence that they practise, and so nothing of themselves. */
+export function saysSentenceInHand({ notes }: ChatSession, words: string): boolean {
+  const { status, points = [], index = 0 } = notes.review ?? {};
+  const point = status === "practice" ? points[index] : undefined;
+  return point !== undefined && sameSentence(words, point.improved);
 }
 
 /** Names what the learner has to do now in a practice. */
