@@ -219,7 +219,7 @@ export function writtenPracticeInstructions(
     plainText,
     noPronunciation,
     comesBack,
-    `The learner is practising a sentence of their own. They had said: ${JSON.stringify(original)} Better is: ${JSON.stringify(improved)} (${explanation}) You have asked them ${asked}.`,
+    `The learner is practising a sentence of their own, number ${index + 1} of ${points.length}. They had said: ${JSON.stringify(original)} Better is: ${JSON.stringify(improved)} (${explanation}) You have asked them ${asked}.`,
   ].join("\n");
 }
 

@@ -68,7 +68,8 @@ export function replyTo(
     // The coach has taken up what they would rather talk about.
     return { ...reply, coach: `${spoken(reviewSpeech.stopped)} ${coach}`, notes: { ...reply.notes, coach: memory } };
   }
-  if (wish === "review") return startReview(context, session, request, words, { wish: about });
+  if (wish === "review")
+    return startReview(context, session, request, words, { wish: about, beside: { remark: coach } });
   const declined = status === "chat" ? undefined : declineReview(context, session, request, words);
   if (declined && wish === "not_now" && !coach) return declined;
   if (wish === "pause_invitations" || wish === "resume_invitations") {

@@ -38,15 +38,14 @@ const said: { [W in WrittenWish]?: Speech } = {
   goodbye: [farewell],
 };
 
-const goesOnAtOnce: readonly WrittenWish[] = ["card", "review"];
-const answered = names.filter((name) => said[name] && !goesOnAtOnce.includes(name));
+const answered = names.filter((name) => said[name] && name !== "card");
 
 const instructions = `Answer with JSON: \`wish\`, \`about\`, \`words\`.
 \`wish\` is what they want of the app with their latest words:
 ${names.map((name) => `- ${name}: ${wishes[name]}`).join("\n")}
 - none: anything else. You yourself answer, explain, correct, play a role, and talk about whatever they like.
 \`about\` is "", but for \`card\` the card's title, for \`stories\` and \`articles\` the title that fits best, or else the subject in English, and for \`review\` which sentences they mean, if they say so, such as “yesterday's”.
-\`words\` is your reply. With \`stories\`, \`articles\`, \`activities\` and \`subjects\`, cards to choose from appear under it: lead to them in one sentence. With card and review it is "": the app goes on at once. With ${answered.join(", ")} the app says what there is to say about that, a farewell included: answer only what else they said, or write "".
+\`words\` is your reply. With \`stories\`, \`articles\`, \`activities\` and \`subjects\`, cards to choose from appear under it: lead to them in one sentence. With card it is "": it opens at once. With ${answered.join(", ")} the app says or begins what there is about that, a farewell and the practice included: answer only what else they said, without a question, or write "".
 Their level, their languages, your voice, corrections and translations are in the chat settings, where they change them themselves.`;
 
 const toInvite = (sentence: string) =>
@@ -77,7 +76,7 @@ export async function writtenAnswer(model: LanguageModel, question: Question, in
   const declines = wish === "not_now" || wish === "pause_invitations";
   const ownWords = wish && said[wish];
   if (ownWords) {
-    const words = goesOnAtOnce.includes(wish) ? "" : coach;
+    const words = wish === "card" ? "" : coach;
     return { wish, about, declines, coach: `${words} ${spoken(ownWords)}`.trim() };
   }
   if (coach || wish) return { wish, about, declines, invites: boolean(fields?.invites), coach };

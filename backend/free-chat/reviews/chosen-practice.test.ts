@@ -71,10 +71,11 @@ async function practise(
   learner: ChattingLearner,
   about = "",
   words = "Let's practise.",
+  remark = "",
 ): Promise<string[] | undefined> {
   const requestId = randomUUID();
   const { answers } = server;
-  server.answers = (asked) => (asked.form === "reply" ? { wish: "review", about, words: "" } : answers(asked));
+  server.answers = (asked) => (asked.form === "reply" ? { wish: "review", about, words: remark } : answers(asked));
   await learner.say(words, requestId);
   const { sessionId } = learner.state;
   while ("pending" in (await learner.ask("chat2/review-context", { sessionId, requestId })));
@@ -228,7 +229,10 @@ test("who names another sentence in the middle of a practice gets it next, and t
 });
 
 test("whoever says several things at once in a practice is heard in all of them", async () => {
-  const learner = await practising();
+  const learner = await learnerWithMistakes();
+  chooses = those(/two|since/);
+  await practise(learner, "", "His name was Panzo. Let's practise!", "Poor Panzo!");
+  expect(coachSaid(learner)).toMatch(/^Poor Panzo! You said: "I have two dog/);
   const { answers } = server;
   const says = async (words: string, judged: JsonRecord) => {
     const requestId = randomUUID();
@@ -255,7 +259,7 @@ test("whoever says several things at once in a practice is heard in all of them"
   expect(await says("I have two cats. Now the boss.", both)).toMatch(
     /^Two cats, lovely! You said: "I am agree with my boss/,
   );
-  expect(held(learner)).toEqual(["I am agree with my boss.", "I live here since 2019."]);
+  expect(held(learner)).toEqual(["I am agree with my boss.", "I live here since 2019.", "He like tea."]);
   const leaves = { attempt: "supported_success", wish: "goodbye", words: "Right, and nobody reads this." };
   expect(await says("With my boss I agree. Who reads this? Bye!", leaves)).toMatch(
     /^Right, and nobody reads this\. Goodbye/,

@@ -16,7 +16,7 @@ export type Preparation = {
   startedInBackground?: number;
 };
 
-/** What else was in the words that asked for other sentences: perhaps a try at the one in hand, and the answer to it. */
+/** The answer to what else was in the words that asked for a practice, such as a try at the sentence in hand. */
 export type SaidBeside = { attempt?: FreeChatReviewAttempt["kind"]; remark?: string };
 
 const wordsPerScan = 40;
