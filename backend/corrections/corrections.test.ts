@@ -9,6 +9,7 @@ import type { Asked } from "../mind/model-server.fixture";
 import { thinkingBackend } from "../mind/thinking-backend.fixture";
 import { recordedLearner } from "../text-voice/recorded-learner.fixture";
 import { liveLearner } from "../voice/topics/live-learner.fixture";
+import { correctorFor } from "./kept-mistakes";
 
 const betterWords: Readonly<Record<string, string>> = {
   "My mother teached me.": "My mother taught me.",
@@ -168,6 +169,9 @@ test.each(["in words", "as a request"])(
     await learner.visit({ fresh: true });
     await learner.say("It was cold.");
     await vi.waitFor(() => expect(lookedAt()).toEqual(["It was cold."]));
+    // Nobody knows whether it is right.
+    const refused = "The bomb were loud.";
+    expect(correctorFor(backend, learner.email).isRight(refused, refused)).toBe(false);
     server.habit = {};
   },
 );

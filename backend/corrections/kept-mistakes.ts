@@ -20,12 +20,17 @@ export function beginLook({ sql }: BackendContext, learner: string, said: string
   sql.run`insert or ignore into looked_at values (${learner}, ${said}, null)`;
 }
 
-export function keepMistakes({ sql }: BackendContext, learner: string, said: string, found: FoundMistake[]): void {
+export function keepMistakes(
+  { sql }: BackendContext,
+  learner: string,
+  said: string,
+  found: FoundMistake[] | null,
+): void {
   sql.run`update looked_at set mistakes = ${JSON.stringify(found)} where learner = ${learner} and said = ${said}`;
 }
 
-/** The mistakes in something that the learner said; nothing while nobody has looked at it. */
-export function judged(context: BackendContext, learner: string, said: string): FoundMistake[] | undefined {
+/** The mistakes in something that the learner said; nothing while nobody has looked at it, and null where nobody can tell. */
+export function judged(context: BackendContext, learner: string, said: string): FoundMistake[] | null | undefined {
   const { mind, sql } = context;
   if (!mind.findMistakes) return ruleCorrector.mistakesIn(said);
   const row = sql.get`select mistakes from looked_at where learner = ${learner} and said = ${said}`;
@@ -34,7 +39,7 @@ export function judged(context: BackendContext, learner: string, said: string): 
 }
 
 /** A single word, or nothing in Latin letters. */
-const nothingToFind = /^(?:\P{Script=Latin}*|\P{L}*[\p{L}\p{M}'’-]+\P{L}*)$/u;
+const nothingToFind = /^(?:\P{Script=Latin}*|\P{L}*\p{L}+(?:[\p{M}'’-]+\p{L}+)*\P{L}*)$/u;
 
 /** Those that are known by now. */
 export function mistakesOf(context: BackendContext, learner: string, said: string): FoundMistake[] {

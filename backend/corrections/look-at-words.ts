@@ -40,7 +40,7 @@ async function look(context: BackendContext, learner: string, { heard, waits }: 
       async (some) => {
         for (const { said } of some) beginLook(context, learner, said);
         const found = await findMistakes(some, { explain: explanationInstructions(context, learner), awaited });
-        for (const [place, { said }] of some.entries()) keepMistakes(context, learner, said, found[place] ?? []);
+        for (const [place, { said }] of some.entries()) keepMistakes(context, learner, said, found[place] ?? null);
       },
     );
   return inTurn(context, { learner, kind: "mistakes", waits, work });

@@ -20,5 +20,5 @@ export async function lookedBack(
   if (known || !lookBack) return known;
   const talk = withoutCards(session.messages).filter((message) => message.role === "assistant" || isOwnWords(message));
   const explain = explanationInstructions(context, learner);
-  return withDeadline(patience, () => lookBack(talk, explain)).catch(() => undefined);
+  return withDeadline(patience, (signal) => lookBack(talk, explain, signal)).catch(() => undefined);
 }

@@ -82,7 +82,8 @@ export function routes(context: BackendContext): Hono<LearnerEnv> {
     const told =
       brief && corrected ? kept(context, learner, session).lookBack : await lookedBack(context, learner, session);
     const results = brief ? { brief: quickReview(said, known, told) } : { review: inDepthReview(said, known, told) };
-    keepReview(context, learner, session, results, told);
+    // What is missing now may come next time.
+    if (told || !context.mind.lookBack || (brief && corrected)) keepReview(context, learner, session, results, told);
     const { spoken, highlights } = results.brief ?? {};
     const { summary, focus } = results.review ?? {};
     return ndjson(c, [

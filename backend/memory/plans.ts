@@ -54,7 +54,7 @@ export function withPlan(plans: string, told: string, plan: string, corrected?: 
   if (same.some((other) => exactness(other) > exactness(plan))) return plans;
   const others = known.filter((other) => other !== replaced && !same.includes(other));
   const all = [...others, plan].sort((one, other) => (dayOf(one) ?? "").localeCompare(dayOf(other) ?? ""));
-  while (all.join(between).length > longest) all.shift();
+  while (all.join(between).length > longest) all.splice(all[0] === plan ? 1 : 0, 1);
   return all.join(between);
 }
 
@@ -65,9 +65,11 @@ export function plansSeenFrom(today: string, plans: string): string {
   return plans.replace(date, (named, _month, day) => (day ? `${named}, ${seenFrom(today, named)}` : named));
 }
 
-/** The words that tell what a plan is about: neither its day nor “at” and “to”. */
+const small = /^(?:[a-z]{1,2}|and|for|from|her|his|our|not|the|with)$/;
+
+/** The words that tell what a plan is about: neither its day nor “at” and “with”. */
 const subjectOf = (plan: string) =>
-  words(wordForm(plan.replace(/\([^()]*\)$/, ""))).filter((word) => !/^[a-z]{1,2}$/.test(word));
+  words(wordForm(plan.replace(/\([^()]*\)$/, ""))).filter((word) => !small.test(word));
 
 /** Whether two texts are about one thing, of which one may tell more. */
 export function isSameSubject(one: string, other: string): boolean {

@@ -15,13 +15,19 @@ export async function byHalves<Words extends Heard, Found>(
     if (!(error instanceof ModelFailure) || !error.words) throw error;
     if (heard.length === 1) {
       // The server may refuse everything.
-      if (error.words === "refused") await ask(heard.map((words) => ({ ...words, ...harmless })));
+      if (error.words === "refused")
+        await ask(heard.map((words) => ({ ...words, ...harmless }))).catch(unlessUnanswered);
       return [undefined];
     }
     const middle = Math.ceil(heard.length / 2);
     const first = await byHalves(heard.slice(0, middle), ask);
     return [...first, ...(await byHalves(heard.slice(middle), ask))];
   }
+}
+
+/** Even nonsense shows that the server takes questions. */
+function unlessUnanswered(error: unknown): void {
+  if (!(error instanceof ModelFailure) || error.words !== "unanswered") throw error;
 }
 
 const harmless: Heard = { said: "Hello.", answers: undefined };

@@ -90,15 +90,14 @@ export async function findMistakes(
   model: LanguageModel,
   heard: readonly Heard[],
   { explain, awaited }: Look,
-): Promise<FoundMistake[][]> {
-  const found = await byHalves(heard, async (some) => {
+): Promise<(FoundMistake[] | undefined)[]> {
+  return byHalves(heard, async (some) => {
     const messages = some.map((words, place) => ({ message: place + 1, ...words }));
     const said = [{ role: "user", content: JSON.stringify(messages) } as const];
     const { fields } = await model.filled({ instructions: `${instructions}\n${explain}`, said, awaited }, form);
     if (!fields) throw new ModelFailure("The coach's AI couldn't look at these words. Please try again.", "unanswered");
     return foundIn(some, fields);
   });
-  return found.map((mistakes = []) => mistakes);
 }
 
 /** Only what the learner really said, and what is really said in another way, is a mistake. */

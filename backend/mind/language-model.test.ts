@@ -101,9 +101,8 @@ test("a server that doesn't know how to be told not to think is asked without it
   }
 });
 
-test("what nobody waits for makes room for whoever waits, begins again with less, and stays once they wait for it", async () => {
+test("a search makes room for an answer and begins again with less; what a learner waits for comes before it", async () => {
   const thinker = model();
-  const awaited = new AbortController();
   let answer = (_words: string) => {};
   server.answers = ({ said }) => {
     if (said.at(-1)?.content === "Hi!") return "first";
@@ -119,18 +118,21 @@ test("what nobody waits for makes room for whoever waits, begins again with less
     () => texts,
     async (some) => {
       const said = [{ role: "user", content: `${some.length} texts` }] as const;
-      heard = (await thinker.filled({ ...ask, said, awaited: awaited.signal })).text;
+      heard = (await thinker.filled({ ...ask, said, awaited: new AbortController().signal })).text;
     },
   );
   await vi.waitFor(() => expect(asked()).toEqual(["3 texts"]));
   expect((await thinker.filled(ask)).text).toBe("first");
   await vi.waitFor(() => expect(asked()).toEqual(["3 texts", "Hi!", "1 texts"]));
   expect(server.gone).toBe(gone + 1);
-  awaited.abort();
-  expect((await thinker.filled(ask)).text).toBe("first");
+  const said = [{ role: "user", content: "a practice" }] as const;
+  const practice = thinker.filled({ ...ask, said, awaited: AbortSignal.abort() });
+  await vi.waitFor(() => expect(asked().slice(3)).toEqual(["a practice"]));
+  answer("begins");
+  expect((await practice).text).toBe("begins");
+  await vi.waitFor(() => expect(asked().slice(4)).toEqual(["1 texts"]));
   answer("at last");
   expect([await aside, heard]).toEqual([true, "at last"]);
-  expect(asked()).toEqual(["3 texts", "Hi!", "1 texts", "Hi!"]);
   expect(printed).toEqual([]);
 });
 

@@ -29,7 +29,10 @@ export type Question = {
   picture?: string;
   /** Ends the request. */
   signal?: AbortSignal;
-  /** Fires once a learner waits for the answer. Until then, it makes room for what they wait for; by default they do. */
+  /**
+   * For what is no answer in a talk, and makes room for those: it can fail with `MadeRoom`. Fires once a learner waits for
+   * this, too.
+   */
   awaited?: AbortSignal;
 };
 
@@ -64,8 +67,8 @@ export class LanguageModel {
   readonly #way = new RightOfWay();
   /** Whether the server can be told that its model needn't think; nobody knows before the first answer. */
   #thinksWhenTold: boolean | undefined;
-  /** The names of the forms that it doesn't know how to keep to. */
-  readonly #refusedForms = new Set<string>();
+  /** Whether it knows how to keep to a form, by its name: the first answer tells. */
+  readonly #keepsForms = new Map<string, boolean>();
   #thinksFirst = false;
 
   constructor(server: Server, log: (line: string) => void) {
@@ -74,7 +77,7 @@ export class LanguageModel {
     this.#log = log;
   }
 
-  /** The words of an answer while they are being written, for whoever waits for them. */
+  /** The words of an answer while they are being written. */
   async *words(question: Question): AsyncGenerator<string, void> {
     const end = this.#way.begin();
     try {
@@ -86,13 +89,24 @@ export class LanguageModel {
 
   /** A whole answer in a form; as plain text where the model ignores that. */
   async filled(question: Question, form?: Form): Promise<{ fields?: JsonRecord; text: string }> {
-    const { awaited = AbortSignal.abort(), signal: caller } = question;
-    const text = await this.#way.aside(async (signal) => {
-      const both = caller ? AbortSignal.any([caller, signal]) : signal;
-      return this.#whole({ ...question, signal: both }, form);
-    }, awaited);
+    const text = await this.#inTurn(question, form);
     if (!text) throw emptyAnswer();
     return { fields: record(parseJson(text.slice(text.indexOf("{"), text.lastIndexOf("}") + 1))), text };
+  }
+
+  async #inTurn(question: Question, form: Form | undefined): Promise<string> {
+    const { awaited, signal: caller } = question;
+    if (awaited) {
+      const work = (signal: AbortSignal) =>
+        this.#whole({ ...question, signal: caller ? AbortSignal.any([caller, signal]) : signal }, form);
+      return this.#way.aside(work, awaited);
+    }
+    const end = this.#way.begin();
+    try {
+      return await this.#whole(question, form);
+    } finally {
+      end();
+    }
   }
 
   async #whole(question: Question, form: Form | undefined): Promise<string> {
@@ -149,7 +163,7 @@ export class LanguageModel {
 
   /** Asks in each way that the server may know, until it takes one. */
   async #ask(question: Question, form: Form | undefined, signal: AbortSignal): Promise<Answer> {
-    const keepsForms = !form || this.#refusedForms.has(form.name) ? [false] : [true, false];
+    const keepsForms = !form || this.#keepsForms.get(form.name) === false ? [false] : [true, false];
     const thinksWhenTold = this.#thinksWhenTold === undefined ? [true, false] : [this.#thinksWhenTold];
     let refusal: unknown;
     for (const keepsForm of keepsForms) {
@@ -164,7 +178,7 @@ export class LanguageModel {
             },
             signal,
           );
-          if (form && !keepsForm) this.#refusedForms.add(form.name);
+          if (form && !this.#keepsForms.has(form.name)) this.#keepsForms.set(form.name, keepsForm);
           this.#thinksWhenTold = told;
           return answer;
         } catch (error) {

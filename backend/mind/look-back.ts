@@ -2,8 +2,8 @@ import { filled, listOf, record, recordOf } from "../../src/common/read-json";
 import { answerForm } from "../../src/learning/one-spelling";
 import { sentenceBySentence } from "./found-mistakes";
 import type { Form, LanguageModel, Said } from "./language-model";
+import { linesOfTalk } from "./lines-of-talk";
 import { ModelFailure } from "./model-failure";
-import { newestSaid } from "./newest-said";
 
 /** A talk as its review tells of it. */
 export type LookBack = {
@@ -38,12 +38,14 @@ For \`well\`:`;
 const entry = recordOf("dropped", { said: filled, english: filled });
 
 /** `explain` says how to write for the learner. */
-export async function lookBack(model: LanguageModel, talk: readonly Said[], explain: string): Promise<LookBack> {
-  const lines = newestSaid(talk).map(({ role, content }) =>
-    role === "user" ? { learner: content } : { coach: content },
-  );
-  const said = [{ role: "user", content: JSON.stringify(lines) } as const];
-  const { fields } = await model.filled({ instructions: `${instructions} ${explain}`, said }, form);
+export async function lookBack(
+  model: LanguageModel,
+  talk: readonly Said[],
+  explain: string,
+  signal: AbortSignal,
+): Promise<LookBack> {
+  const said = [{ role: "user", content: JSON.stringify(linesOfTalk(talk, talk.length)) } as const];
+  const { fields } = await model.filled({ instructions: `${instructions} ${explain}`, said, signal }, form);
   const well = filled(fields?.well)?.trim();
   if (!well) throw new ModelFailure("The coach's AI couldn't review this conversation. Please try again.");
   const entries = (listOf((value) => record(value) ?? {})(fields?.foreign) ?? []).flatMap(

@@ -57,9 +57,9 @@ export type Mind = {
   /** What the coach says to a photo or text that the learner shares; nothing to a photo that it can't see. Without it, there are words for each kind. */
   aboutMaterial?(question: Question): Promise<AboutMaterial | undefined>;
   /** What the review of a talk tells besides its mistakes; `explain` as above. Without it, the review only counts. */
-  lookBack?(talk: readonly Said[], explain: string): Promise<LookBack>;
+  lookBack?(talk: readonly Said[], explain: string, signal: AbortSignal): Promise<LookBack>;
   /** Finds the mistakes in each text. Without it, rules see a few of them at once. */
-  findMistakes?(heard: readonly Heard[], look: Look): Promise<FoundMistake[][]>;
+  findMistakes?(heard: readonly Heard[], look: Look): Promise<(FoundMistake[] | undefined)[]>;
   /** Takes in what learners tell of themselves. Without it, patterns know a few ways to tell it. */
   listen?(heard: readonly HeardOnDay[], awaited?: AbortSignal): Promise<(Told | undefined)[]>;
   /** Says a word: that loads a slow model, and shows at once what is wrong, and how it wants to be asked. */

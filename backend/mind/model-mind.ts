@@ -45,7 +45,7 @@ export function modelMind({ thinker, ears: hearer, live }: ModelServers, log: (l
     isGoodMoment: (talk) => isGoodMoment(model, talk),
     opens: (question) => opening(model, question),
     aboutMaterial: (question) => aboutMaterial(model, question),
-    lookBack: (talk, explain) => lookBack(model, talk, explain),
+    lookBack: (talk, explain, signal) => lookBack(model, talk, explain, signal),
     findMistakes: (heard, look) => findMistakes(model, heard, look),
     listen: (heard, awaited) => listen(model, heard, awaited),
     greet: () => greet(model),

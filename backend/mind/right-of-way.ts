@@ -1,69 +1,63 @@
-import { ListenerSet } from "../../src/common/listener-set";
-
 /** Something was broken off, and can begin again at once: then it waits for its turn. */
 export class MadeRoom extends Error {}
 
+type Turn = {
+  /** Fires once a learner waits for this, too. */
+  awaited: AbortSignal;
+  /** Breaks it off. */
+  own: AbortController;
+  start(): void;
+};
+
 /**
- * Many servers answer one request at a time. So what a learner waits for goes first: anything else is broken off when
- * somebody begins to wait.
+ * Many servers answer one request at a time. So the answer that a learner waits for in a talk goes first, and breaks off
+ * anything else. All else is done one after another: what a learner waits for, such as a practice, before the rest.
  */
 export class RightOfWay {
-  #waitedFor = 0;
-  /** What goes on although nobody waits for it: one thing at a time. */
-  #aside: AbortController | undefined;
-  readonly #freed = new ListenerSet();
+  #answers = 0;
+  #turns: Turn[] = [];
+  #running: Turn | undefined;
 
-  /** Somebody waits from now on, until what this gives is called. */
+  /** An answer is on its way from now on, until what this gives is called. */
   begin(): () => void {
-    this.#waitedFor++;
-    this.#aside?.abort();
+    this.#answers++;
+    this.#running?.own.abort();
     return () => {
-      this.#waitedFor--;
-      this.#freed.emit();
+      this.#answers--;
+      this.#next();
     };
   }
 
-  /** Does work for which nobody waits until `awaited` fires. Where its signal has broken it off, it fails with `MadeRoom`. */
+  /** Does something else in its turn. Where its signal has broken it off, it fails with `MadeRoom`. */
   async aside<T>(work: (signal: AbortSignal) => Promise<T>, awaited: AbortSignal): Promise<T> {
     const own = new AbortController();
-    await this.#room(own, awaited);
-    let end = () => {};
-    const goFirst = () => {
-      this.#leave(own);
-      end = this.begin();
-    };
-    if (awaited.aborted) goFirst();
-    awaited.addEventListener("abort", goFirst, { once: true });
+    const next = () => this.#next();
+    awaited.addEventListener("abort", next, { once: true });
     try {
+      await new Promise<void>((start) => {
+        this.#turns.push({ awaited, own, start });
+        next();
+      });
       return await work(own.signal);
     } catch (error) {
       throw own.signal.aborted ? new MadeRoom() : error;
     } finally {
-      awaited.removeEventListener("abort", goFirst);
-      end();
-      this.#leave(own);
+      awaited.removeEventListener("abort", next);
+      this.#running = undefined;
+      next();
     }
   }
 
-  /** Resolves once there is room, which is taken then, or somebody waits for this, too. */
-  #room(own: AbortController, awaited: AbortSignal): Promise<void> {
-    return new Promise((resolve) => {
-      const look = () => {
-        if (!awaited.aborted && (this.#waitedFor > 0 || this.#aside)) return;
-        if (!awaited.aborted) this.#aside = own;
-        remove();
-        awaited.removeEventListener("abort", look);
-        resolve();
-      };
-      const remove = this.#freed.add(look);
-      awaited.addEventListener("abort", look, { once: true });
-      look();
-    });
-  }
-
-  #leave(own: AbortController): void {
-    if (this.#aside !== own) return;
-    this.#aside = undefined;
-    this.#freed.emit();
+  #next(): void {
+    const isWanted = ({ awaited }: Turn) => awaited.aborted;
+    const first = this.#turns.find(isWanted) ?? this.#turns[0];
+    if (!first || this.#answers > 0) return;
+    if (this.#running) {
+      if (isWanted(first) && !isWanted(this.#running)) this.#running.own.abort();
+      return;
+    }
+    this.#turns = this.#turns.filter((turn) => turn !== first);
+    this.#running = first;
+    first.start();
   }
 }

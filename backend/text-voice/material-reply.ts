@@ -4,7 +4,7 @@ import type { KeptConversation } from "../conversations/conversations";
 import { coachOf } from "../conversations/lead";
 import type { Reply } from "../conversations/leading-coach";
 import { withoutCards, wordless } from "../conversations/own-words";
-import { mistakesOf } from "../corrections/kept-mistakes";
+import { judged, mistakesOf } from "../corrections/kept-mistakes";
 import { spoken } from "../free-chat/coach/phrase";
 import { comfort } from "../free-chat/coach/small-talk";
 import { conversationInstructions } from "../free-chat/instructions";
@@ -108,6 +108,8 @@ function wishFor(
       return "They want to practise with it. Give them one useful sentence of it to say aloud, in right English.";
     case "correct": {
       const mends = mistakesOf(context, learner, text).map(({ original, improved }) => ({ original, improved }));
+      if (!judged(context, learner, text))
+        return "They wanted it corrected, but the search for mistakes came to no end: tell them so, and that a shorter part may work.";
       if (mends.length === 0) return "They wanted it corrected, and no mistake was found in its English: tell them so.";
       return `They wanted it corrected, and see these corrections under it: ${JSON.stringify(mends)}. Name the one that helps them most, and leave the others to the screen.`;
     }

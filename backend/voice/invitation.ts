@@ -31,7 +31,8 @@ export function findGoodMoment(
   if (!judge || !dueInvitation(context, session)) return;
   const talk = saidUpTo(context, session, request);
   const judged = async () => {
-    const good = !(await inDanger({ id: request, words, before: () => talk, aloud: true })) && (await judge(talk));
+    // Asked at once, it comes before the search for mistakes in this turn.
+    const good = (await judge(talk)) && !(await inDanger({ id: request, words, before: () => talk, aloud: true }));
     if (good) noted(context, sessionOf(context, learner, id), { goodMoment: request });
   };
   judged().catch(() => {});
