@@ -49,12 +49,13 @@ export function replyTo(
   const refuses = wish === "not_now";
   const stops = leaves || refuses;
   // Where the learner has gone on meanwhile, the judgement of their try is about nothing any more.
-  const tooLate = attempt && understood.task !== taskInHand(session);
-  if (tooLate && !stops && another === undefined)
-    return { coach: coach || spoken([allRight]), notes: {}, practice: true };
-  if (status === "practice" && (another !== undefined || preparation?.requestId === request)) {
+  const tooLate = (attempt || status === "practice") && understood.task !== taskInHand(session);
+  if (tooLate && !stops && another === undefined && !leadsAway.includes(wish))
+    return { coach: coach || spoken([allRight]), notes: {}, practice: attempt !== undefined };
+  const named = another !== undefined || (preparation?.requestId === request && preparation.replaces);
+  if (status === "practice" && named) {
     const beside = { attempt: tooLate ? undefined : attempt, remark: coach };
-    return startReview(context, session, request, words, { wish: another, beside });
+    return startReview(context, session, request, words, { wish: another, beside, replaces: true });
   }
   if (status === "practice" && !elsewhere && !leadsAway.includes(wish)) {
     const judged = {

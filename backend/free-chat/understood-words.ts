@@ -22,10 +22,11 @@ export async function understoodWords(
   words: string,
 ): Promise<UnderstoodWords> {
   const { preparation, review } = session.notes;
+  const task = taskInHand(session);
   const asksForReview = words === FREE_CHAT_DUE_REVIEW_REQUEST || words === FREE_CHAT_CARD_REVIEW_REQUEST;
   // Once the app has had a review prepared, it sends the words again that began it.
-  if (asksForReview || preparation?.requestId === request) return { wish: "review", coach: "" };
-  if (saysSentenceInHand(session, words)) return { coach: "" };
+  if (asksForReview || preparation?.requestId === request) return { wish: "review", coach: "", task };
+  if (saysSentenceInHand(session, words)) return { coach: "", task };
   const { status = "chat" } = review ?? {};
   const chats = status === "chat";
   const invitesTo = chats ? sentenceToPractise(context, session)?.original : undefined;
@@ -37,6 +38,6 @@ export async function understoodWords(
       question: () => typedQuestion(context, session, request, practises),
     });
   const understood = await ask(status === "practice");
-  if (understood.elsewhere) return { ...(await ask(false)), elsewhere: true };
-  return { ...understood, invitesTo: understood.invites ? invitesTo : undefined, task: taskInHand(session) };
+  if (understood.elsewhere) return { ...(await ask(false)), elsewhere: true, task };
+  return { ...understood, invitesTo: understood.invites ? invitesTo : undefined, task };
 }

@@ -15,7 +15,7 @@ import { decided, reviewContext } from "../free-chat/reviews/session-review";
 import { questionsFor } from "../free-chat/reviews/stored-reviews";
 import { firstSentence } from "../free-chat/reviews/typed-review";
 import { sessionAnswer } from "../free-chat/session-answer";
-import { keepTurn } from "../free-chat/turns";
+import { keepTurn, turnOf } from "../free-chat/turns";
 import { rememberFacts } from "../memory/known-facts";
 import { carriedOut, routed } from "./operations";
 
@@ -127,6 +127,8 @@ async function goOnWithNamed(
   const choice = { requestId, completed: 0, scans: 0, wish: learnerText };
   await prepareFurther(context, before, choice, patience);
   const session = sessionOf(context, before.learner, before.id);
+  // Whoever has hung up meanwhile goes on with the sentence that they see.
+  if (turnOf(context, session.learner, requestId)) return reviewDecision(context, session);
   const { coach, notes } = firstSentence(context, session, requestId, learnerText, { typed: false });
   noted(context, session, notes);
   return { recognitionExecution: routed("applyFreeChatReview", { outcome: "applied", tellLearner: coach }) };

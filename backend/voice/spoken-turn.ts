@@ -80,8 +80,11 @@ export function keepSpokenTurn(context: BackendContext, session: ChatSession, tu
   });
   if (!practising && !unassessed) recordUses(context, session, { request, learner: user, coach: assistant });
   const after = noted(context, session, { ...notes, cardReviewUnavailable: undefined });
-  const moved = turn.review?.action === "accept" || turn.review?.action === "next";
-  if (partialReply && moved && !namesSentenceInHand(context, after, assistant)) practiceGoesOn(context, after);
+  const { spokenWish } = session.notes;
+  const named = practising && spokenWish?.request === request && spokenWish.id === "request_review";
+  const moved = named || turn.review?.action === "accept" || turn.review?.action === "next";
+  if ((partialReply || !assistant.trim()) && moved && !namesSentenceInHand(context, after, assistant))
+    practiceGoesOn(context, after);
 }
 
 /** So many exchanges, the one that brought them included: the learner may ask about the cards before they take one. */

@@ -99,11 +99,11 @@ export function openMistakes(context: BackendContext, session: ChatSession, { sk
   const without = skipped ? [...unclear, "skip"] : unclear;
   const tries = reviewRecords(context, session.learner).flatMap(({ points, events }) =>
     events.flatMap(({ index, assessment, at }): [string, number][] =>
-      without.includes(assessment.kind) ? [] : [[points[index]?.original ?? "", Date.parse(at)]],
+      without.includes(assessment.kind) ? [] : [[points[index]?.improved ?? "", Date.parse(at)]],
     ),
   );
   const last = new Map(tries.sort(([, one], [, other]) => one - other));
-  return mistakesMade(context, session).filter(({ point, at }) => at > (last.get(point.original) ?? 0));
+  return mistakesMade(context, session).filter(({ point, at }) => at > (last.get(point.improved) ?? 0));
 }
 
 /** What was practised on another day and should be heard again: what has waited longest comes first. */
@@ -137,8 +137,9 @@ export function sentencesLeft(
   session: ChatSession,
   points: readonly FreeChatReviewPoint[],
 ): number {
-  const others = unique([...freshPoints(context, session), ...duePoints(context, session)]);
-  return others.filter(({ improved }) => !points.some((point) => point.improved === improved)).length;
+  const isOther = ({ improved }: FreeChatReviewPoint) => !points.some((point) => point.improved === improved);
+  const fresh = meaningful(openMistakes(context, session).filter(({ point }) => isOther(point)));
+  return unique([...fresh, ...duePoints(context, session).filter(isOther)]).length;
 }
 
 /** All that the learner has practised, however long ago. */

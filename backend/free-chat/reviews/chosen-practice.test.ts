@@ -1,12 +1,13 @@
 import { randomUUID } from "node:crypto";
 import { beforeEach, expect, test, vi } from "vitest";
 import type { JsonRecord } from "../../../src/common/read-json";
-import { beginLook, keepMistakes } from "../../corrections/kept-mistakes";
+import { beginLook, keepMistakes, mistakesOf } from "../../corrections/kept-mistakes";
 import type { Asked, Refusal } from "../../mind/model-server.fixture";
 import { thinkingBackend } from "../../mind/thinking-backend.fixture";
 import { sessionOf } from "../chat-sessions";
 import { type ChattingLearner, chattingLearner } from "../chatting-learner.fixture";
 import { keepTurn } from "../turns";
+import { reviewRecords } from "./stored-reviews";
 
 // The coach takes a breath between its sentences.
 vi.mock("../../../src/common/pause", async (real) => ({ ...(await real<object>()), pause: async () => {} }));
@@ -20,6 +21,7 @@ const mistakes: [said: string, better: string, lesson: string][] = [
   ["He like tea.", "He likes tea.", "third_person"],
   ["I live here since 2019.", "I have lived here since 2019.", "present_perfect"],
   ["I have two dog.", "I have two dogs.", "plural"],
+  ["I'm agree with my boss.", "I agree with my boss.", "one_verb"],
 ];
 
 const why = "People say it so.";
@@ -62,7 +64,7 @@ beforeEach(() => {
 
 async function learnerWithMistakes(): Promise<ChattingLearner> {
   const learner = await chattingLearner(backend);
-  for (const [said] of mistakes) await learner.say(said);
+  for (const [said] of mistakes.slice(0, 5)) await learner.say(said);
   return learner;
 }
 
@@ -314,3 +316,73 @@ test.each([
     if (!left) expect(outcome?.review).toMatchObject({ attempts: 2 });
   },
 );
+
+test("the only sentence stays in hand when the learner names one that isn't there", async () => {
+  const learner = await chattingLearner(backend);
+  await learner.say("He like tea.");
+  await practise(learner);
+  expect(await names(learner, "clarification")).toMatch(/^I couldn't find the sentences that you mean\./);
+});
+
+test("who skips a sentence and names another one isn't asked for the skipped one again", async () => {
+  const learner = await practising();
+  chooses = those(/boss/);
+  await names(learner, "skip");
+  expect(held(learner)).toEqual(["I am agree with my boss.", "I live here since 2019."]);
+});
+
+/** Names another sentence in the middle of a practice. */
+async function names(learner: ChattingLearner, attempt: string) {
+  const { answers } = server;
+  const requestId = randomUUID();
+  const { sessionId } = learner.state;
+  const judged = { attempt, wish: "another_sentence", about: "the one about my boss", words: "" };
+  server.answers = (asked) => (asked.form === "try" ? judged : answers(asked));
+  await learner.say("The one about my boss.", requestId);
+  while ("pending" in (await learner.ask("chat2/review-context", { sessionId, requestId })));
+  return learner.say("The one about my boss.", requestId);
+}
+
+test("what was said in the chat before a practice began is no try", async () => {
+  const learner = await learnerWithMistakes();
+  await vi.waitFor(() => expect(mistakesOf(backend, learner.email, "I have two dog.")).toHaveLength(1));
+  const { sessionId } = learner.state;
+  const { answers } = server;
+  chooses = those(/sister/);
+  let reply = () => {};
+  const thought = new Promise<void>((resolve) => {
+    reply = resolve;
+  });
+  server.answers = async (asked) => {
+    if (asked.form === "reply") await thought;
+    return answers(asked);
+  };
+  const answer = learner.say("My sister work in a bank.", randomUUID());
+  await vi.waitFor(() => expect(server.asked.at(-1)?.form).toBe("reply"));
+  await learner.ask("chat2/start-review", { sessionId, requestId: randomUUID() });
+  reply();
+  expect(await answer).toBe("I see.");
+  expect(reviewRecords(backend, learner.email)).toMatchObject([{ events: [] }]);
+});
+
+test("whoever hangs up before the coach has come to the named sentence reads it", async () => {
+  const learner = await practising();
+  const { sessionId } = learner.state;
+  chooses = those(/boss/);
+  const evidence = "No, the one about my boss.";
+  const intent = { id: "request_review", parameters: { source: "any" }, evidence };
+  const recognition = { intent, needsClarification: false, signals: [], profileFacts: [] };
+  const requestId = randomUUID();
+  await learner.ask("preferences/spoken", { sessionId, requestId, learnerText: evidence, recognition });
+  const cutOff = { user: evidence, assistant: "", unassessed: "assessment_unavailable" };
+  const { messages } = await learner.ask("chat2/realtime-log", { sessionId, requestId, ...cutOff });
+  expect(messages.at(-1).content).toContain("I agree with my boss.");
+});
+
+test("two wordings of one slip are practised once", async () => {
+  const learner = await chattingLearner(backend);
+  for (const said of ["I am agree with my boss.", "I'm agree with my boss."]) await learner.say(said);
+  expect(await practise(learner)).toHaveLength(1);
+  for (const said of ["I agree with my boss.", "I agree with my father."]) await learner.say(said);
+  expect(await practise(learner)).toEqual([]);
+});

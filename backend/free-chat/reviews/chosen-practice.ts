@@ -17,13 +17,20 @@ export type ChosenPractice = {
  * Chooses what the learner practises next: what they wish for, else what comes again and again, beside what is due. Gives
  * nothing where nobody can choose now, and rules have to.
  */
-export async function chosenPractice(
+export function chosenPoints(
   context: BackendContext,
   session: ChatSession,
   wish?: string,
-): Promise<ChosenPractice | undefined> {
-  const points = await unlessFailed(chosenPoints(context, session, wish));
-  if (!points) return undefined;
+): Promise<FreeChatReviewPoint[] | undefined> {
+  return unlessFailed(choice(context, session, wish));
+}
+
+/** Leads from each chosen sentence to one of the learner's own. */
+export async function questionsAbout(
+  context: BackendContext,
+  session: ChatSession,
+  points: readonly FreeChatReviewPoint[],
+): Promise<OwnQuestions> {
   const mends = points.map(({ original, improved, explanation }) => ({
     said: original,
     better: improved,
@@ -32,7 +39,7 @@ export async function chosenPractice(
   const { freeChatLevel } = preferencesOf(context, session.learner);
   const asked = mends.length > 0 ? await unlessFailed(context.mind.ownQuestions?.(mends, freeChatLevel)) : [];
   const questions = mends.flatMap(({ better }, place) => (asked?.[place] ? [[better, asked[place]]] : []));
-  return { points, questions: Object.fromEntries(questions) };
+  return Object.fromEntries(questions);
 }
 
 async function unlessFailed<T>(work: Promise<T> | undefined): Promise<T | undefined> {
@@ -44,7 +51,7 @@ async function unlessFailed<T>(work: Promise<T> | undefined): Promise<T | undefi
   }
 }
 
-async function chosenPoints(
+async function choice(
   context: BackendContext,
   session: ChatSession,
   wish: string | undefined,
@@ -54,7 +61,7 @@ async function chosenPoints(
   const inOrder = pointsInOrder(context, session);
   if (!wish && inOrder.length <= mostPoints) return inOrder;
   const toChoose = wish ? allPoints(context, session) : freshPoints(context, session);
-  if (toChoose.length === 0) return inOrder.slice(0, mostPoints);
+  if (toChoose.length === 0) return wish ? [] : inOrder.slice(0, mostPoints);
   const sentences = describedPoints(context, session, toChoose);
   const places = await chooseSentences({
     sentences,

@@ -10,6 +10,8 @@ export type Preparation = {
   /** Which sentences the learner wants, where they say it. */
   wish?: string;
   beside?: SaidBeside;
+  /** It takes the place of the practice in which it was wished for. */
+  replaces?: boolean;
   /** Without one, rules choose. */
   chosen?: ChosenPractice;
   /** Goes on by itself while the learner keeps chatting. */

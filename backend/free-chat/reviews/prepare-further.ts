@@ -3,7 +3,7 @@ import { SingleFlight } from "../../../src/common/single-flight";
 import type { BackendContext } from "../../context";
 import { lookFurther } from "../../corrections/look-at-words";
 import { type ChatSession, noted, sessionOf } from "../chat-sessions";
-import { chosenPractice } from "./chosen-practice";
+import { chosenPoints, questionsAbout } from "./chosen-practice";
 import { choosesNow, type Preparation } from "./preparation";
 
 /** Whoever asks again while a choice takes long waits for that one. */
@@ -27,7 +27,13 @@ export async function prepareFurther(
     if (current?.requestId === requestId) noted(context, now, { preparation: { ...current, ...change } });
   };
   if (choosesNow(preparation)) {
-    const choose = async () => keep({ chosen: await chosenPractice(context, session, wish), completed: completed + 1 });
+    const choose = async () => {
+      const points = await chosenPoints(context, session, wish);
+      // Whoever can't wait for the questions practises what is chosen.
+      if (points) keep({ chosen: { points, questions: {} } });
+      const questions = points && (await questionsAbout(context, session, points));
+      keep({ chosen: questions && { points, questions }, completed: completed + 1 });
+    };
     await withDeadline(patience, () => choices.run(choose, requestId)).catch((error) => {
       if (!(error instanceof TimeOut)) throw error;
     });

@@ -30,11 +30,11 @@ export function startReview(
   session: ChatSession,
   request: string,
   words: string,
-  { wish, beside }: Pick<Preparation, "wish" | "beside">,
+  { wish, ...more }: Pick<Preparation, "wish" | "beside" | "replaces">,
 ): TypedReply | Preparing {
   const { preparation } = session.notes;
   if (preparation?.requestId !== request)
-    return { preparation: { ...preparationFor(context, session, request, { wish }), beside } };
+    return { preparation: { ...preparationFor(context, session, request, { wish }), ...more } };
   const ready = prepared(preparation, context.clock.now());
   return ready ? firstSentence(context, session, request, words) : { preparation };
 }
@@ -78,16 +78,16 @@ export function firstSentence(
   const tried = attempt && tryJudgedAs(reviewContext(context, session), words, attempt, false)?.attempt;
   const exchange = { request, learner: words, coach: remark ?? "" };
   const ended = decided(context, session, { ...finish, attempt: tried }, exchange);
-  const managed = attempt?.endsWith("_success") ? review.points[review.index] : undefined;
-  const left = leftOver(review).filter((point) => point !== managed);
+  const left = leftOver({ ...review, progress: ended.review?.progress });
   const points = unique([...named, ...left]).slice(0, mostPoints);
   return begin({ ...session, notes: { ...session.notes, ...ended } }, points);
 }
 
-/** What the learner hasn't managed yet of a practice. */
+/** What the learner has neither managed nor skipped yet of a practice. */
 function leftOver({ points, index, progress = [] }: FreeChatReviewState): FreeChatReviewPoint[] {
-  const managed = ({ independent, supported }: ReviewPractice = emptyReviewPractice()) => independent + supported > 0;
-  return points.filter((_point, place) => place >= index && !managed(progress[place]));
+  const done = ({ independent, supported, skipped }: ReviewPractice = emptyReviewPractice()) =>
+    skipped || independent + supported > 0;
+  return points.filter((_point, place) => place >= index && !done(progress[place]));
 }
 
 export function declineReview(
