@@ -6,10 +6,9 @@ import { inTurn } from "../in-turn";
 import type { Heard } from "../mind/heard";
 import { mostAtOnce, takeSome } from "../mind/portion";
 import { beginLook, judged, keepMistakes } from "./kept-mistakes";
-import { newestWords } from "./newest-words";
+import { inReach, newestWords } from "./newest-words";
 
-/** As far as a practice looks back, and as far as a look does that nobody waits for. */
-const inReach = 200;
+/** As far as a look goes that nobody waits for. */
 const newest = 15;
 
 /** What nobody has looked at yet; the same words count once. */

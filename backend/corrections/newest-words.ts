@@ -3,6 +3,9 @@ import type { BackendContext } from "../context";
 import { isOwnWords } from "../conversations/own-words";
 import type { Heard } from "../mind/heard";
 
+/** So many of the learner's words a practice looks back. */
+export const inReach = 200;
+
 /**
  * What the learner said last, in whichever room, newest first; what they said while practising is left out. The
  * newest typed words may be a part of that, as long as they wait for their answer.

@@ -6,15 +6,13 @@ import type { FreeChatReviewPoint } from "../../../src/learning/review/review-po
 import { reviewableFreeChatSource, saidInPractice } from "../../../src/learning/review/review-sources";
 import type { BackendContext } from "../../context";
 import { mistakesOf } from "../../corrections/kept-mistakes";
+import { inReach } from "../../corrections/newest-words";
 import type { ChatSession } from "../chat-sessions";
 import { datedSources } from "../turns";
 import { invitedAmong } from "./invited-points";
 import { reviewRecords } from "./stored-reviews";
 
 export const mostPoints = 3;
-
-/** As far as a practice looks back. */
-export const inReach = 200;
 
 /** What the practice that was prepared will hold. */
 export function preparedPoints(context: BackendContext, session: ChatSession): FreeChatReviewPoint[] {

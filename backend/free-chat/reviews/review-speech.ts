@@ -62,6 +62,7 @@ export const reviewSpeech = {
   stopped: [["Then we stop here.", "那就到这里。"]],
   declined: [["Of course, let's just talk.", "当然，我们就聊天。"]],
   noneLikeThat: [["I couldn't find the sentences that you mean.", "我没找到你说的那些句子。"]],
+  cantChoose: [["I can't look for other sentences right now.", "我现在没法找别的句子。"]],
   others: [["Shall we practise others?", "要练别的句子吗？"]],
   resting: [
     ["You have practised all your sentences for now.", "你的句子目前都练过了。"],

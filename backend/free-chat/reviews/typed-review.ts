@@ -69,10 +69,11 @@ export function firstSentence(
     return { ...reviewReply(context, from, event, request, words, { typed, remark }), practice: true };
   };
   if (review?.status !== "practice") return begin(session, preparedPoints(context, session));
-  const named = preparation?.chosen?.points ?? [];
-  if (named.length === 0) {
-    const notFound = `${remark ?? ""} ${spoken(reviewSpeech.noneLikeThat)}`.trim();
-    const judged = { stops: false, leaves: false, attempt: attempt ?? "clarification", remark: notFound } as const;
+  const named = preparation?.chosen?.points;
+  if (!named?.length) {
+    const why = spoken(named ? reviewSpeech.noneLikeThat : reviewSpeech.cantChoose);
+    const told = `${remark ?? ""} ${why}`.trim();
+    const judged = { stops: false, leaves: false, attempt: attempt ?? "clarification", remark: told } as const;
     return practised(context, session, request, words, judged);
   }
   const tried = attempt && tryJudgedAs(reviewContext(context, session), words, attempt, false)?.attempt;
