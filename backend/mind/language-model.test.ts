@@ -136,6 +136,31 @@ test("a search makes room for an answer and begins again with less; what a learn
   expect(printed).toEqual([]);
 });
 
+test("however fast somebody writes, a search comes to its end", async () => {
+  const thinker = model();
+  let answer = (_words: string) => {};
+  server.answers = ({ said }) => {
+    if (said.at(-1)?.content === "Hi!") return "first";
+    return new Promise((resolve) => {
+      answer = resolve;
+    });
+  };
+  const searches = () => server.asked.filter(({ said }) => said.at(-1)?.content === "search").length;
+  const search = takeSome(
+    () => [{ said: "One" }],
+    async () => {
+      const said = [{ role: "user", content: "search" }] as const;
+      await thinker.filled({ ...ask, said, awaited: new AbortController().signal });
+    },
+  );
+  for (const begun of [1, 2, 3, 4, 4]) {
+    await vi.waitFor(() => expect(searches()).toBe(begun));
+    await thinker.filled(ask);
+  }
+  answer("found");
+  expect([await search, searches()]).toEqual([true, 4]);
+});
+
 test("a talk with something in it that the server refuses goes on with its newest words", async () => {
   server.habit = { refuses: (request) => JSON.stringify(request).includes("bomb") && "Content policy" };
   server.answers = () => "Hello!";

@@ -9,6 +9,9 @@ type Turn = {
   start(): void;
 };
 
+/** So often in a row others are broken off. Whoever writes fast waits for one now and then, or it would never end. */
+const mostInARow = 3;
+
 /**
  * Many servers answer one request at a time. So the answer that a learner waits for in a talk goes first, and breaks off
  * anything else. All else is done one after another: what a learner waits for, such as a practice, before the rest.
@@ -17,11 +20,12 @@ export class RightOfWay {
   #answers = 0;
   #turns: Turn[] = [];
   #running: Turn | undefined;
+  #brokenOff = 0;
 
   /** An answer is on its way from now on, until what this gives is called. */
   begin(): () => void {
     this.#answers++;
-    this.#running?.own.abort();
+    if (this.#brokenOff < mostInARow) this.#running?.own.abort();
     return () => {
       this.#answers--;
       this.#next();
@@ -38,9 +42,13 @@ export class RightOfWay {
         this.#turns.push({ awaited, own, start });
         next();
       });
-      return await work(own.signal);
+      const result = await work(own.signal);
+      this.#brokenOff = 0;
+      return result;
     } catch (error) {
-      throw own.signal.aborted ? new MadeRoom() : error;
+      if (!own.signal.aborted) throw error;
+      this.#brokenOff++;
+      throw new MadeRoom();
     } finally {
       awaited.removeEventListener("abort", next);
       this.#running = undefined;
