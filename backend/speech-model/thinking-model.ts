@@ -184,8 +184,12 @@ export class ThinkingModel implements SpeechModel {
   /** Nothing where the answer doesn't fit the tool: then the learner just talks. */
   async #arguments(tool: RealtimeTool, question: Question): Promise<JsonRecord | undefined> {
     const { name = "", parameters = {} } = withoutFields(tool, [ownWords]);
+    const instructions = `${question.instructions}\n\n\`${ownWords}\` is known already: leave it out.`;
     try {
-      const { fields = {} } = await this.#thinker.model.filled(question, { name, schema: parameters });
+      const { fields = {} } = await this.#thinker.model.filled(
+        { ...question, instructions },
+        { name, schema: parameters },
+      );
       delete fields[ownWords];
       return z.fromJSONSchema(parameters as never).safeParse(fields).success ? fields : undefined;
     } catch (error) {
