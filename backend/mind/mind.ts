@@ -54,9 +54,12 @@ export type Mind = {
   isGoodMoment?(talk: readonly Said[]): Promise<boolean>;
   /** How the coach begins when a learner comes back on another day, if there is more to say than a greeting. */
   opens?(question: Question): Promise<Opening | undefined>;
-  /** What the coach says to a photo or text that the learner shares; nothing to a photo that it can't see. Without it, there are words for each kind. */
+  /**
+   * What the coach says to a photo or text that the learner shares; nothing to a photo that it can't see. Without it, there
+   * are words for each kind.
+   */
   aboutMaterial?(question: Question): Promise<AboutMaterial | undefined>;
-  /** What the review of a talk tells besides its mistakes; `explain` as above. Without it, the review only counts. */
+  /** What the review of a talk tells besides its mistakes, written as `explain` says. Without it, the review only counts. */
   lookBack?(talk: readonly Said[], explain: string, signal: AbortSignal): Promise<LookBack>;
   /** Finds the mistakes in each text. Without it, rules see a few of them at once. */
   findMistakes?(heard: readonly Heard[], look: Look): Promise<(FoundMistake[] | undefined)[]>;
