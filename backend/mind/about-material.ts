@@ -1,6 +1,7 @@
 import { filled } from "../../src/common/read-json";
 import type { Form, LanguageModel, Question } from "./language-model";
 import { ModelFailure } from "./model-failure";
+import { unformedAnswer } from "./unformed-answer";
 
 /** What the coach says to a photo or a text that the learner shares. */
 export type AboutMaterial = {
@@ -37,10 +38,7 @@ export async function aboutMaterial(model: LanguageModel, question: Question): P
   }
 }
 
-function answerIn({ fields, text }: Awaited<ReturnType<LanguageModel["filled"]>>): AboutMaterial {
-  const words = filled(fields?.words)?.trim();
-  if (words) return { words, seen: filled(fields?.seen)?.trim() };
-  // Half a form isn't for the learner's ears.
-  if (fields || /^\W*\{/.test(text)) throw new ModelFailure("The coach's AI gave no clear answer. Please try again.");
-  return { words: text };
+function answerIn(answer: Awaited<ReturnType<LanguageModel["filled"]>>): AboutMaterial {
+  const words = filled(answer.fields?.words)?.trim();
+  return words ? { words, seen: filled(answer.fields?.seen)?.trim() } : { words: unformedAnswer(answer) };
 }

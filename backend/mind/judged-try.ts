@@ -1,8 +1,8 @@
 import { oneOf, text } from "../../src/common/read-json";
 import type { FreeChatReviewAttempt } from "../../src/learning/review/practice-attempts";
 import type { Form, LanguageModel, Question } from "./language-model";
-import { ModelFailure } from "./model-failure";
 import type { Understood } from "./understood";
+import { unformedAnswer } from "./unformed-answer";
 
 /** What leads away from the sentence in hand. */
 const ends = {
@@ -65,7 +65,5 @@ export async function judgedTry(model: LanguageModel, question: Question): Promi
   if (end === "goodbye") return { wish: end, attempt: attempt ?? "clarification", coach };
   const wish = end && "not_now";
   if (attempt || wish || coach) return { attempt: attempt ?? "clarification", wish, coach };
-  if (fields || /^\W*\{/.test(written))
-    throw new ModelFailure("The coach's AI gave no clear answer. Please try again.");
-  return { attempt: "clarification", coach: written };
+  return { attempt: "clarification", coach: unformedAnswer({ fields, text: written }) };
 }

@@ -101,8 +101,8 @@ test("a server that doesn't know how to be told not to think is asked without it
   }
 });
 
-test("a search makes room for an answer and begins again with less; what a learner waits for comes before it", async () => {
-  const thinker = model();
+/** The model answers at once in a talk, and to anything else only when it is told what. */
+function searchesWait() {
   let answer = (_words: string) => {};
   server.answers = ({ said }) => {
     if (said.at(-1)?.content === "Hi!") return "first";
@@ -110,6 +110,12 @@ test("a search makes room for an answer and begins again with less; what a learn
       answer = resolve;
     });
   };
+  return (words: string) => answer(words);
+}
+
+test("a search makes room for an answer and begins again with less; what a learner waits for comes before it", async () => {
+  const thinker = model();
+  const answer = searchesWait();
   const asked = () => server.asked.map(({ said }) => said.at(-1)?.content);
   const gone = server.gone;
   const texts = ["One", "Two", "Three"].map((said) => ({ said }));
@@ -138,13 +144,7 @@ test("a search makes room for an answer and begins again with less; what a learn
 
 test("however fast somebody writes, a search comes to its end", async () => {
   const thinker = model();
-  let answer = (_words: string) => {};
-  server.answers = ({ said }) => {
-    if (said.at(-1)?.content === "Hi!") return "first";
-    return new Promise((resolve) => {
-      answer = resolve;
-    });
-  };
+  const answer = searchesWait();
   const searches = () => server.asked.filter(({ said }) => said.at(-1)?.content === "search").length;
   const search = takeSome(
     () => [{ said: "One" }],

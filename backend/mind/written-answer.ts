@@ -4,8 +4,8 @@ import { chooseSpeed, farewell } from "../free-chat/coach/small-talk";
 import { reviewSpeech } from "../free-chat/reviews/review-speech";
 import { badMoments } from "./good-moment";
 import type { Form, LanguageModel, Question } from "./language-model";
-import { ModelFailure } from "./model-failure";
 import type { Understood, WrittenWish } from "./understood";
+import { unformedAnswer } from "./unformed-answer";
 
 /** As the model reads them. */
 const wishes: Readonly<Record<WrittenWish, string>> = {
@@ -80,8 +80,5 @@ export async function writtenAnswer(model: LanguageModel, question: Question, in
     return { wish, about, declines, coach: `${words} ${spoken(ownWords)}`.trim() };
   }
   if (coach || wish) return { wish, about, declines, invites: boolean(fields?.invites), coach };
-  // Half a form isn't for the learner's eyes.
-  if (fields || /^\W*\{/.test(written))
-    throw new ModelFailure("The coach's AI gave no clear answer. Please try again.");
-  return { coach: written };
+  return { coach: unformedAnswer({ fields, text: written }) };
 }
