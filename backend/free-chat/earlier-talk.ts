@@ -16,6 +16,6 @@ export function earlierTalk(context: BackendContext, { id }: ChatSession): strin
   return `Earlier in this chat, shortened: ${JSON.stringify(said)}`;
 }
 
-export function shortened(text: string): string {
-  return text.length > longestText ? `${text.slice(0, longestText)}…` : text;
+export function shortened(text: string, longest = longestText): string {
+  return text.length > longest ? `${text.slice(0, longest)}…` : text;
 }

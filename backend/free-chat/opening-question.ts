@@ -1,23 +1,20 @@
 import { PROFILE_LABELS } from "../../src/learning/learner-profile";
 import { freeChatDay } from "../../src/learning/local-day";
-import { seenFrom } from "../calendar";
 import type { BackendContext } from "../context";
-import { factsInstructions } from "../memory/known-facts";
-import { isPlan, memoryOf, untakenTurns } from "../memory/learner-memory";
+import { isPlan, memoryOf } from "../memory/learner-memory";
 import { isSameSubject, plansOn } from "../memory/plans";
 import type { Question } from "../mind/language-model";
 import type { ChatSession } from "./chat-sessions";
 import { lastTalked, lastTurn, longBreak } from "./current-session";
-import { shortened } from "./earlier-talk";
+import { earlierChats } from "./earlier-chats";
 import { conversationInstructions } from "./instructions";
 
-const mostTurns = 10;
 /** So many openings back, the coach doesn't come back to the same thing. */
 const openingsBack = 5;
 
 /**
  * What a model has to know to begin the first chat of a later day. Nothing for all others, who are greeted at once:
- * newcomers, who talks at midnight, and who has told nothing or doesn't want to be known.
+ * newcomers, who talks at midnight, and who doesn't want to be known.
  */
 export function openingQuestion(context: BackendContext, session: ChatSession): Question | undefined {
   if (!context.mind.opens) return undefined;
@@ -27,19 +24,15 @@ export function openingQuestion(context: BackendContext, session: ChatSession): 
   const begins = lastTurn(context, session) === undefined && notes.review?.status !== "practice";
   const { enabled, paused } = memoryOf(context, learner).profile;
   if (!isBack || !begins || !enabled) return undefined;
-  const newest = untakenTurns(context, learner).slice(-mostTurns);
-  if (newest.length === 0 && !factsInstructions(context, learner)) return undefined;
   const data = {
     asked: askedBefore(context, session),
     leaveOut: paused.map((dimension) => PROFILE_LABELS[dimension][1]),
-    newestWords: newest.map(({ day: told, answers = "", said }) => ({
-      day: seenFrom(day, told),
-      you: shortened(answers),
-      they: shortened(said),
-    })),
   };
   return {
-    instructions: conversationInstructions(context, learner, { inWriting: true }),
+    instructions: [
+      conversationInstructions(context, learner, { inWriting: true }),
+      earlierChats(context, session),
+    ].join("\n"),
     said: [{ role: "user", content: JSON.stringify(data) }],
   };
 }

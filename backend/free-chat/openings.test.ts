@@ -37,16 +37,22 @@ test("the next day begins with what was told, once for all who wait for it", asy
     expect(await arriving(learner)).toMatchObject({ openingStatus: "pending", messages: [] });
   expect(newest(await learner.visit())).toBe(aboutInterview.words);
   expect(newest(await learner.visit())).toBe(aboutInterview.words);
-  const [{ instructions, said } = { instructions: "", said: [] }, ...others] = openings();
+  const [{ instructions } = { instructions: "" }, ...others] = openings();
   expect(others).toEqual([]);
   expect(instructions).toContain(
     `Today is ${new Date(backend.clock.now()).toLocaleDateString("en", { weekday: "long", timeZone: "UTC" })}`,
   );
-  expect(JSON.parse(said[0]?.content ?? "").newestWords).toMatchObject([
-    { day: "yesterday", they: "Tomorrow I have an interview at Tesco." },
-  ]);
+  const yesterday = '{"yesterday":["Tomorrow I have an interview at Tesco."]}';
+  expect(instructions).toContain(yesterday);
   // Now the coach knows it, however the day goes on.
   await vi.waitFor(() => expect(server.asked.at(-1)?.form).toBe("told"));
+  const toldForReply = () => server.asked.findLast(({ form }) => form === "reply")?.instructions;
+  await learner.say("Do you remember?");
+  expect(toldForReply()).toContain(yesterday);
+  const { revision: expectedRevision } = await learner.ask("chat2/profile");
+  await learner.ask("chat2/profile", { action: "forget", dimension: "plan", expectedRevision });
+  await learner.say("And now?");
+  expect(toldForReply()).not.toContain("Tesco");
 });
 
 test("nobody waits who is new, begins a second chat or talks at midnight", async () => {

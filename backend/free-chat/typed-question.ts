@@ -5,6 +5,7 @@ import type { Question, Said } from "../mind/language-model";
 import { newestSaid } from "../mind/newest-said";
 import { cameBack } from "./cards";
 import type { ChatSession } from "./chat-sessions";
+import { earlierChats } from "./earlier-chats";
 import { conversationInstructions, writtenPracticeInstructions } from "./instructions";
 import { reviewContext } from "./reviews/session-review";
 import { questionsFor } from "./reviews/stored-reviews";
@@ -35,6 +36,7 @@ export function typedQuestion(
   const instructions = [
     conversationInstructions(context, learner, { inWriting: true }),
     textsOf(context, learner),
+    earlierChats(context, session),
     cameBack(context, session),
     titles && `They see these cards: ${titles.join(", ")}.`,
   ];

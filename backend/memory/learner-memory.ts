@@ -32,6 +32,8 @@ export type LearnerMemory = {
   interests: { settings: FreeChatInterestSettings; list: FreeChatInterest[]; forgotten: string[] };
   /** Everything said up to here has been heard. */
   heardUntil: number;
+  /** When the learner last changed or deleted something themselves. */
+  changedAt?: number;
 };
 
 const name = "memory";
@@ -67,11 +69,6 @@ function newTurns({ sql }: BackendContext, learner: string, { heardUntil }: Lear
 function storedMemory(context: BackendContext, learner: string): LearnerMemory {
   const memory = context.records.get<LearnerMemory>(learner, name) ?? nothing;
   return { ...memory, profile: withoutOldPlans(memory.profile, localDay(context, learner)) };
-}
-
-/** What the learner has said in free chat and nobody has taken in yet, oldest first. */
-export function untakenTurns(context: BackendContext, learner: string): HeardOnDay[] {
-  return newTurns(context, learner, storedMemory(context, learner));
 }
 
 /** What is known of a learner, with all that they have said in free chat as far as that takes no time. */
@@ -140,7 +137,7 @@ export function keepMemory({ records }: BackendContext, learner: string, memory:
 /** Keeps what the learner has changed themselves: nothing that they said before changes it again. */
 export function keepOwnChange(context: BackendContext, learner: string, memory: LearnerMemory): void {
   const heardUntil = newTurns(context, learner, memory).at(-1)?.at ?? memory.heardUntil;
-  keepMemory(context, learner, { ...memory, heardUntil });
+  keepMemory(context, learner, { ...memory, heardUntil, changedAt: context.clock.now() });
 }
 
 /** Forgotten interests are known by what they were about. */

@@ -7,6 +7,7 @@ import { type ChatSession, noted, sessionOf } from "../free-chat/chat-sessions";
 import { otherThreads } from "../free-chat/coach/memory";
 import { spoken } from "../free-chat/coach/phrase";
 import { farewell } from "../free-chat/coach/small-talk";
+import { earlierChats } from "../free-chat/earlier-chats";
 import { earlierTalk } from "../free-chat/earlier-talk";
 import { conversationInstructions, tellResult } from "../free-chat/instructions";
 import { type InvitationsWish, keepInvitationsWish, promised } from "../free-chat/reviews/invitations";
@@ -42,6 +43,7 @@ export async function carriedOutInChat(
   const told = done.recognitionExecution?.program?.tellLearner !== undefined;
   const instructions = [
     conversationInstructions(context, session.learner),
+    earlierChats(context, session),
     earlierTalk(context, session),
     told && tellResult,
     !names && practiceWaits(context, session),

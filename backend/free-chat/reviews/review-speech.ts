@@ -56,8 +56,10 @@ export const reviewSpeech = {
   next: [["Here is the next one.", "来看下一句。"]],
   finished: [["That was the last one, well done!", "这是最后一句，练得不错！"]],
   wellDone: [["Well done!", "练得不错！"]],
-  oneLeft: [["There is one more sentence to practise.", "还有一个句子可以练。"]],
-  moreLeft: [["There are {count} more sentences to practise.", "还有 {count} 个句子可以练。"]],
+  oneLeft: [["There is one more sentence to practise, whenever you like.", "还有一个句子，什么时候想练都可以。"]],
+  moreLeft: [
+    ["There are {count} more sentences to practise, whenever you like.", "还有 {count} 个句子，什么时候想练都可以。"],
+  ],
   nonePractised: [["That was the last one.", "这是最后一句。"]],
   stopped: [["Then we stop here.", "那就到这里。"]],
   declined: [["Of course, let's just talk.", "当然，我们就聊天。"]],
