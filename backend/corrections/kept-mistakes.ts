@@ -41,6 +41,11 @@ export function judged(context: BackendContext, learner: string, said: string): 
 /** A single word, or nothing in Latin letters. */
 const nothingToFind = /^(?:\P{Script=Latin}*|\P{L}*\p{L}+(?:[\p{M}'’-]+\p{L}+)*\P{L}*)$/u;
 
+/** Whether the model came to no end with some words, or its server refused them: they would spoil any other request, too. */
+export function isRefused(context: BackendContext, learner: string, said: string): boolean {
+  return judged(context, learner, said) === null;
+}
+
 /** Those that are known by now. */
 export function mistakesOf(context: BackendContext, learner: string, said: string): FoundMistake[] {
   return judged(context, learner, said) ?? [];

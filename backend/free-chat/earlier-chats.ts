@@ -1,6 +1,7 @@
 import { freeChatDay } from "../../src/learning/local-day";
 import { seenFrom } from "../calendar";
 import type { BackendContext } from "../context";
+import { isRefused } from "../corrections/kept-mistakes";
 import { memoryOf } from "../memory/learner-memory";
 import type { ChatSession } from "./chat-sessions";
 import { shortened } from "./earlier-talk";
@@ -19,12 +20,16 @@ export function earlierChats(context: BackendContext, { id, learner, day }: Chat
   const rows = context.sql.all`
     select turn.learner as words, at, time_zone as zone
     from free_chat_turns as turn join free_chat_sessions on session = id
-    where free_chat_sessions.learner = ${learner} and id != ${id} and turn.learner is not null and at > ${changedAt}
+    where free_chat_sessions.learner = ${learner} and id != ${id} and turn.learner is not null and coach is not null
+      and at > ${changedAt}
     order by at desc limit ${mostTurns}`;
   const said: Record<string, string[]> = {};
   for (const { words, at, zone } of rows.reverse()) {
+    if (isRefused(context, learner, String(words))) continue;
     const told = seenFrom(day, freeChatDay(new Date(Number(at)), String(zone)));
     said[told] = [...(said[told] ?? []), shortened(String(words), longestText)];
   }
-  return rows.length > 0 ? `What they said in your last chats, shortened: ${JSON.stringify(said)}` : undefined;
+  return Object.keys(said).length > 0
+    ? `What they said in your last chats, shortened: ${JSON.stringify(said)}`
+    : undefined;
 }

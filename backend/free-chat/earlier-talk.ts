@@ -1,5 +1,6 @@
 import { DIALOGUE_TURNS } from "../../src/realtime/protocol/review-delivery";
 import type { BackendContext } from "../context";
+import { isRefused } from "../corrections/kept-mistakes";
 import type { ChatSession } from "./chat-sessions";
 import { turnsBefore } from "./turns";
 
@@ -7,10 +8,10 @@ const mostExchanges = 12;
 const longestText = 160;
 
 /** What was said in the chat, aloud or in writing, before the newest exchanges: those the app tells the speech model itself. */
-export function earlierTalk(context: BackendContext, { id }: ChatSession): string | undefined {
+export function earlierTalk(context: BackendContext, { id, learner: owner }: ChatSession): string | undefined {
   const turns = turnsBefore(context, id, Number.MAX_SAFE_INTEGER, mostExchanges + DIALOGUE_TURNS);
   const exchanges = turns.filter(({ learner, coach }) => learner && coach);
-  const earlier = exchanges.slice(0, -DIALOGUE_TURNS);
+  const earlier = exchanges.slice(0, -DIALOGUE_TURNS).filter(({ learner = "" }) => !isRefused(context, owner, learner));
   if (earlier.length === 0) return undefined;
   const said = earlier.map(({ learner = "", coach = "" }) => ({ learner: shortened(learner), you: shortened(coach) }));
   return `Earlier in this chat, shortened: ${JSON.stringify(said)}`;
