@@ -46,7 +46,10 @@ export class RightOfWay {
       this.#brokenOff = 0;
       return result;
     } catch (error) {
-      if (!own.signal.aborted) throw error;
+      if (!own.signal.aborted) {
+        this.#brokenOff = 0;
+        throw error;
+      }
       this.#brokenOff++;
       throw new MadeRoom();
     } finally {
