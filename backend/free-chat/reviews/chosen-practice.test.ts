@@ -237,13 +237,8 @@ test("whoever says several things at once in a practice is heard in all of them"
   expect(coachSaid(learner)).toMatch(/^Poor Panzo! You said: "I have two dog/);
   const { answers } = server;
   const says = async (words: string, judged: JsonRecord) => {
-    const requestId = randomUUID();
-    const { sessionId } = learner.state;
     server.answers = (asked) => (asked.form === "try" ? { about: "", ...judged } : answers(asked));
-    if ((await learner.say(words, requestId)) === undefined) {
-      while ("pending" in (await learner.ask("chat2/review-context", { sessionId, requestId })));
-      await learner.say(words, requestId);
-    }
+    await tries(learner, words);
     return coachSaid(learner);
   };
   chooses = those(/boss/);
@@ -334,13 +329,19 @@ test("who skips a sentence and names another one isn't asked for the skipped one
 /** Names another sentence in the middle of a practice. */
 async function names(learner: ChattingLearner, attempt: string) {
   const { answers } = server;
-  const requestId = randomUUID();
-  const { sessionId } = learner.state;
   const judged = { attempt, wish: "another_sentence", about: "the one about my boss", words: "" };
   server.answers = (asked) => (asked.form === "try" ? judged : answers(asked));
-  await learner.say("The one about my boss.", requestId);
+  return tries(learner, "The one about my boss.");
+}
+
+/** Says something in a practice, and again once the coach has found the sentence that it names. */
+async function tries(learner: ChattingLearner, words: string) {
+  const requestId = randomUUID();
+  const { sessionId } = learner.state;
+  const answer = await learner.say(words, requestId);
+  if (answer !== undefined) return answer;
   while ("pending" in (await learner.ask("chat2/review-context", { sessionId, requestId })));
-  return learner.say("The one about my boss.", requestId);
+  return learner.say(words, requestId);
 }
 
 test("what was said in the chat before a practice began is no try", async () => {
