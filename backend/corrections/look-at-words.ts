@@ -4,7 +4,7 @@ import type { BackendContext } from "../context";
 import { explanationInstructions } from "../free-chat/instructions";
 import { inTurn } from "../in-turn";
 import type { Heard } from "../mind/heard";
-import { mostAtOnce, takeSome } from "../mind/portion";
+import { mostAtOnce, takeSome } from "../mind/take-some";
 import { beginLook, judged, keepMistakes } from "./kept-mistakes";
 import { inReach, newestWords } from "./newest-words";
 

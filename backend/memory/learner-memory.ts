@@ -12,7 +12,7 @@ import type { BackendContext } from "../context";
 import { inTurn } from "../in-turn";
 import { localDay } from "../learner/today";
 import type { HeardOnDay } from "../mind/heard";
-import { takeSome } from "../mind/portion";
+import { takeSome } from "../mind/take-some";
 import type { Told } from "../mind/told-facts";
 import { currentPlans, heardPlan, withPlan } from "./plans";
 import { toldIn } from "./told";

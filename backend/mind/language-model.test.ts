@@ -3,7 +3,7 @@ import { ApiError } from "../../src/api/api-error";
 import { Ears, spokenIn, wordsIn } from "./ears";
 import { LanguageModel } from "./language-model";
 import { type ModelServer, modelServer, type Refusal } from "./model-server.fixture";
-import { takeSome } from "./portion";
+import { takeSome } from "./take-some";
 
 let server: ModelServer;
 const printed: string[] = [];

@@ -66,7 +66,7 @@ export class LanguageModel {
   readonly #log: (line: string) => void;
   readonly #way = new RightOfWay();
   /** Whether the server can be told that its model needn't think; nobody knows before the first answer. */
-  #thinksWhenTold: boolean | undefined;
+  #canBeTold: boolean | undefined;
   /** Whether it knows how to keep to a form, by its name: the first answer tells. */
   readonly #keepsForms = new Map<string, boolean>();
   #thinksFirst = false;
@@ -164,10 +164,10 @@ export class LanguageModel {
   /** Asks in each way that the server may know, until it takes one. */
   async #ask(question: Question, form: Form | undefined, signal: AbortSignal): Promise<Answer> {
     const keepsForms = !form || this.#keepsForms.get(form.name) === false ? [false] : [true, false];
-    const thinksWhenTold = this.#thinksWhenTold === undefined ? [true, false] : [this.#thinksWhenTold];
+    const tellsIt = this.#canBeTold === undefined ? [true, false] : [this.#canBeTold];
     let refusal: unknown;
     for (const keepsForm of keepsForms) {
-      for (const told of thinksWhenTold) {
+      for (const told of tellsIt) {
         try {
           const answer = await this.#sent(
             keepsForm ? question : described(question, form),
@@ -179,7 +179,7 @@ export class LanguageModel {
             signal,
           );
           if (form && !this.#keepsForms.has(form.name)) this.#keepsForms.set(form.name, keepsForm);
-          this.#thinksWhenTold = told;
+          this.#canBeTold = told;
           return answer;
         } catch (error) {
           if (!isRefused(error)) throw error;
