@@ -1,6 +1,7 @@
 import { type ReactNode, useEffect, useRef } from "react";
 import { ScrollView, type ScrollViewInstance, StyleSheet, View } from "react-native";
 import { useBackButton } from "../platform/back-button";
+import { onceLetGo } from "../platform/held-press";
 import { Button } from "../ui/button";
 import { column } from "../ui/column";
 import { FailureLine } from "../ui/failure-line";
@@ -63,7 +64,7 @@ export function ActivityPage(props: ActivityPageProps) {
   const page = useRef<ScrollViewInstance>(null);
   // A long page ends below the screen, where its news stands.
   useEffect(() => {
-    if (waysOn || failures || results) page.current?.scrollToEnd();
+    if (waysOn || failures || results) onceLetGo(page.current, (shown) => shown.scrollToEnd());
   }, [waysOn, failures, results]);
   return (
     <ScrollView ref={page} keyboardShouldPersistTaps="handled" contentContainerStyle={styles.page}>

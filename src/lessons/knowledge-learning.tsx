@@ -3,6 +3,7 @@ import { type HostInstance, ScrollView, type ScrollViewInstance, StyleSheet, Vie
 import { ReadFrom } from "../chat/list/read-from";
 import { useStore } from "../common/store";
 import { FirstMoment } from "../platform/first-moment";
+import { onceLetGo } from "../platform/held-press";
 import { Button } from "../ui/button";
 import { column } from "../ui/column";
 import { FailureLine } from "../ui/failure-line";
@@ -96,7 +97,7 @@ function Page({ embedded, place, news, children }: PageProps) {
   const placeBefore = useRef(place);
   const readFrom = use(ReadFrom);
   useEffect(() => {
-    if (news) page.current?.scrollToEnd();
+    if (news) onceLetGo(page.current, (shown) => shown.scrollToEnd());
   }, [news]);
   useEffect(() => {
     page.current?.scrollTo({ y: 0, animated: false });

@@ -12,7 +12,7 @@ import { useBackButton } from "../platform/back-button";
 import { TextVoice } from "../text-voice/text-voice";
 import { Button } from "../ui/button";
 import { column } from "../ui/column";
-import { useEndInSight } from "../ui/end-in-sight";
+import { showEnd, useEndInSight } from "../ui/end-in-sight";
 import { FailureLine } from "../ui/failure-line";
 import { LiveArea } from "../ui/live-area";
 import { PictureCard } from "../ui/pictures/picture-card";
@@ -196,7 +196,7 @@ function FollowedScroll({ moves, children }: FollowedScrollProps) {
   const scroll = useRef<ScrollViewInstance>(null);
   const end = useEndInSight(scroll);
   // biome-ignore lint/correctness/useExhaustiveDependencies: it moves whenever `moves` changes.
-  useEffect(() => scroll.current?.scrollToEnd({ animated: true }), [moves]);
+  useEffect(() => showEnd(scroll), [moves]);
   return (
     <ScrollView {...end} ref={scroll} keyboardShouldPersistTaps="handled" contentContainerStyle={styles.page}>
       {children}

@@ -1,6 +1,7 @@
 import { useEffect, useRef } from "react";
 import type { LayoutChangeEvent, ScrollViewInstance } from "react-native";
-import { useEndInSight } from "../ui/end-in-sight";
+import { onceLetGo } from "../platform/held-press";
+import { showEnd, useEndInSight } from "../ui/end-in-sight";
 import type { StoryView } from "./story-view";
 
 /** Keeps in sight what goes on: the end of the talk, or the line that is being read of a part that is too long for it. */
@@ -13,11 +14,8 @@ export function useStoryScroll({ story, state, voice }: StoryView) {
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: whatever is new stands at the end.
   useEffect(() => {
-    const frame = requestAnimationFrame(() => {
-      const fits = phase !== "listening" || card.current.height < height.current;
-      if (fits) body.current?.scrollToEnd({ animated: true });
-    });
-    return () => cancelAnimationFrame(frame);
+    const fits = () => phase !== "listening" || card.current.height < height.current;
+    return showEnd(body, fits);
   }, [voice.turns, phase, error, voice.error]);
 
   useEffect(() => {
@@ -27,7 +25,8 @@ export function useStoryScroll({ story, state, voice }: StoryView) {
       const part = segments[index];
       if (!word || !part || card.current.height < height.current) return;
       const read = (word.start - part.start) / (part.end - part.start);
-      body.current?.scrollTo({ y: card.current.y + read * card.current.height - height.current / 2, animated: true });
+      const y = card.current.y + read * card.current.height - height.current / 2;
+      onceLetGo(body.current, (page) => page.scrollTo({ y, animated: true }));
     });
   }, [story, segments, index]);
 

@@ -1,8 +1,10 @@
-import { useRef } from "react";
+import { useEffect, useRef } from "react";
 import { ScrollView, type ScrollViewInstance, Text } from "react-native";
-import { expect, test } from "vitest";
+import { expect, test, vi } from "vitest";
 import { page } from "vitest/browser";
-import { useEndInSight } from "./end-in-sight";
+import { Button } from "./button";
+import { showEnd, useEndInSight } from "./end-in-sight";
+import { middleOf, mouse } from "./test-input";
 import { show } from "./test-stage";
 
 function Talk() {
@@ -36,4 +38,36 @@ test("the keyboard hides no question from whoever is about to answer it, and mov
   await page.viewport(412, 300);
   await expect.element(question).not.toBeInViewport();
   expect(talk.scrollTop).toBe(100);
+});
+
+type NewsProps = { news: string; onPress: () => void };
+
+function News({ news, onPress }: NewsProps) {
+  const body = useRef<ScrollViewInstance>(null);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: it goes there whenever something is new.
+  useEffect(() => showEnd(body), [news]);
+  return (
+    <ScrollView ref={body} testID="talk">
+      <Text style={{ height: 700 }}>What was said so far</Text>
+      <Button title="Answer" onPress={onPress} />
+      <Text style={{ height: 100 * news.length }}>{news}</Text>
+    </ScrollView>
+  );
+}
+
+test("news at the end come into sight, but only once a press has reached its button", async () => {
+  const onPress = vi.fn();
+  const { rerender } = await show(<News news="" onPress={onPress} />);
+  const answer = page.getByRole("button").element();
+  const talk = page.getByTestId("talk").element();
+  const place = middleOf(answer);
+  await mouse("mousePressed", place);
+  for (const news of ["a", "ab", "abc"]) {
+    await rerender(<News news={news} onPress={onPress} />);
+    await scrolled();
+    expect(middleOf(answer)).toEqual(place);
+  }
+  await mouse("mouseReleased", place);
+  await expect.poll(() => talk.scrollHeight - talk.scrollTop - talk.clientHeight).toBeLessThan(1);
+  expect(onPress).toHaveBeenCalledOnce();
 });

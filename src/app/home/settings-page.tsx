@@ -1,6 +1,7 @@
 import { useEffect, useRef } from "react";
 import { ScrollView, type ScrollViewInstance, StyleSheet } from "react-native";
 import { useStore } from "../../common/store";
+import { onceLetGo } from "../../platform/held-press";
 import { CoachPreferences } from "../../settings/coach-preferences";
 import { InterfaceLanguageSetting } from "../../settings/interface-language-setting";
 import { LanguageSetup } from "../../settings/language-setup";
@@ -24,7 +25,8 @@ export function SettingsPage({ language, languages, preferences }: SettingsPageP
   const coach = useStore(preferences.state);
   const page = useRef<ScrollViewInstance>(null);
   useEffect(() => {
-    if (coach.error) page.current?.scrollTo({ y: 0 }); // It shows above the first setting.
+    // It shows above the first setting.
+    if (coach.error) onceLetGo(page.current, (shown) => shown.scrollTo({ y: 0 }));
   }, [coach.error]);
   return (
     <ScrollView ref={page} keyboardShouldPersistTaps="handled" contentContainerStyle={styles.page}>

@@ -1,6 +1,7 @@
 import { Text, View } from "react-native";
 import { describe, expect, test } from "vitest";
 import { page, userEvent } from "vitest/browser";
+import { middleOf, mouse, touch } from "../../ui/test-input";
 import { show } from "../../ui/test-stage";
 import { ChatList } from "./chat-list";
 import { ChatScroll } from "./chat-scroll";
@@ -126,6 +127,47 @@ describe("a list of 5,000 lines", () => {
       expect(placeOf(id) - before, `step ${step}`).toBe(300);
     }
   });
+});
+
+const grown = (rows: Line[], id: string, by: number) =>
+  rows.map((row) => (row.id === id ? { ...row, height: row.height + by } : row));
+
+test.each([
+  ["the mouse", () => mouse("mousePressed", middleOf(line("58"))), () => mouse("mouseReleased", middleOf(line("58")))],
+  ["a finger", () => touch("touchStart", middleOf(line("58"))), () => touch("touchEnd")],
+])("what %s presses stays in place until it is let go, whichever line grows", async (_what, press, letGo) => {
+  const { fromEnd, draw, placeOf, scroll } = await chat(lines(0, 60));
+  const clicked: unknown[] = [];
+  const hear = ({ target }: MouseEvent) => clicked.push((target as Element).textContent);
+  addEventListener("click", hear, { capture: true, once: true });
+  const place = placeOf("58");
+  await press();
+  for (const next of [lines(0, 61), grown(lines(0, 61), "57", 50), grown(lines(0, 63), "57", 90)]) {
+    await draw(next);
+    scroll.followLatest();
+    await frames(3);
+    expect(placeOf("58")).toBe(place);
+  }
+  await letGo();
+  await expect.poll(() => clicked).toEqual(["Line 58"]);
+  await expect.poll(fromEnd).toBe(0);
+});
+
+test("stays where a screen reader or the browser's search has led, and follows again from the end on", async () => {
+  const { fromEnd, draw, placeOf } = await chat(lines(0, 60));
+  line("50").scrollIntoView({ block: "center" });
+  await frames(2);
+  const place = placeOf("50");
+  await draw(lines(0, 61));
+  await frames(20);
+  await draw(lines(0, 62));
+  await frames(2);
+  expect(placeOf("50")).toBe(place);
+  line("61").scrollIntoView();
+  await frames(20);
+  await draw(lines(0, 63));
+  await frames(2);
+  expect(fromEnd()).toBe(0);
 });
 
 /** The first line that is wholly in sight. */

@@ -28,6 +28,8 @@ export class ChatScroll {
   readonly #onMove: () => void;
   #port: ScrollPort | undefined;
   #rows: readonly { id: string }[] = [];
+  /** What is pressed now, and where it was then. */
+  #pressed: { element: Measured; top: number } | undefined;
   #place: ScrollPlace = { offset: 0, contentHeight: 0, viewHeight: 0 };
   #frame = 0;
 
@@ -40,6 +42,7 @@ export class ChatScroll {
   readonly followLatest = (animated = true): void => {
     this.#follow.follow();
     this.atEnd.set(true);
+    if (this.#pressed) return;
     this.#port?.scrollToEnd({ animated: animated && this.#distance < 3 * this.#place.viewHeight });
   };
 
@@ -55,9 +58,22 @@ export class ChatScroll {
     this.holdReading();
     const y = text.getBoundingClientRect().top - this.#head.top;
     if (y >= this.#place.offset) return;
-    this.#place = { ...this.#place, offset: y };
     this.#anchor.observe(y, false);
-    this.#port?.scrollTo({ y, animated: false });
+    this.#goTo(y);
+  };
+
+  /** Keeps what is pressed where it is, whatever grows, until it is let go: the press would miss it. */
+  readonly pressed = (element: Measured, { offset }: ScrollPlace): void => {
+    // Ends a movement that is still under way.
+    this.#goTo(offset);
+    this.#pressed = { element, top: element.getBoundingClientRect().top };
+  };
+
+  readonly letGo = (): void => {
+    if (!this.#pressed) return;
+    this.#pressed = undefined;
+    // What the press has led to may want the list elsewhere.
+    this.#settleSoon();
   };
 
   /** Whether at least half of a row shows. One that draws nothing never does. */
@@ -74,6 +90,7 @@ export class ChatScroll {
     this.#port = port;
     return () => {
       this.#port = undefined;
+      this.#pressed = undefined;
       cancelAnimationFrame(this.#frame);
     };
   }
@@ -108,11 +125,7 @@ export class ChatScroll {
   readonly resized = (change: Partial<ScrollPlace>): void => {
     this.#place = { ...this.#place, ...change };
     this.#settle();
-    cancelAnimationFrame(this.#frame);
-    this.#frame = requestAnimationFrame(() => {
-      this.#settle();
-      this.#look();
-    });
+    this.#settleSoon();
   };
 
   readonly scrolled = (place: ScrollPlace): void => {
@@ -121,7 +134,10 @@ export class ChatScroll {
     this.#moved();
   };
 
-  readonly dragBegan = (): void => this.#follow.beginDrag();
+  readonly dragBegan = (): void => {
+    this.#pressed = undefined;
+    this.#follow.beginDrag();
+  };
 
   readonly dragEnded = (place: ScrollPlace): void => {
     this.#place = place;
@@ -137,24 +153,55 @@ export class ChatScroll {
     this.#moved();
   };
 
+  get place(): ScrollPlace {
+    return this.#place;
+  }
+
+  get following(): boolean {
+    return this.#follow.following;
+  }
+
   get #distance(): number {
     const { offset, contentHeight, viewHeight } = this.#place;
     return contentHeight - offset - viewHeight;
   }
 
+  #settleSoon(): void {
+    cancelAnimationFrame(this.#frame);
+    this.#frame = requestAnimationFrame(() => {
+      this.#settle();
+      this.#look();
+    });
+  }
+
   /** Brings the list to where it belongs after its heights have changed. */
   #settle(): void {
     this.#measure();
+    if (this.#pressed) {
+      this.#hold(this.#pressed);
+      return;
+    }
     const { contentHeight, viewHeight } = this.#place;
     if (this.#follow.contentMayFollow()) {
       this.#place = { ...this.#place, offset: Math.max(0, contentHeight - viewHeight) };
       this.#port?.scrollToEnd({ animated: false });
     }
     const y = this.#anchor.restore(this.#follow.following, this.#follow.userInteracting);
-    if (y !== undefined) {
-      this.#place = { ...this.#place, offset: y };
-      this.#port?.scrollTo({ y, animated: false });
-    }
+    if (y !== undefined) this.#goTo(y);
+  }
+
+  #hold({ element, top }: { element: Measured; top: number }): void {
+    const now = element.getBoundingClientRect();
+    // Without a height, it is gone.
+    if (now.height === 0 || Math.abs(now.top - top) < 0.5) return;
+    const y = this.#place.offset + now.top - top;
+    this.#anchor.observe(y, this.#follow.following);
+    this.#goTo(y);
+  }
+
+  #goTo(y: number): void {
+    this.#place = { ...this.#place, offset: y };
+    this.#port?.scrollTo({ y, animated: false });
   }
 
   #moved(): void {

@@ -10,7 +10,7 @@ import { isExplicitConversationStop } from "../../realtime/session/turns/stop-ph
 import { useReadingRealtime } from "../../realtime/session/use-reading-realtime";
 import type { VoiceTurn } from "../../realtime/session/voice-state";
 import { column } from "../../ui/column";
-import { useEndInSight } from "../../ui/end-in-sight";
+import { showEnd, useEndInSight } from "../../ui/end-in-sight";
 import { FailureLine } from "../../ui/failure-line";
 import { LiveArea } from "../../ui/live-area";
 import { Sheet } from "../../ui/sheet";
@@ -54,8 +54,7 @@ export function DailyRealtimeQuestion(props: DailyRealtimeQuestionProps) {
   }, [visible, typing, connect, disconnect]);
   useEffect(() => {
     if (!visible || turns.length === 0) return;
-    const frame = requestAnimationFrame(() => page.current?.scrollToEnd({ animated: true }));
-    return () => cancelAnimationFrame(frame);
+    return showEnd(page);
   }, [visible, turns]);
 
   const complete = turns.filter(({ done }) => done);

@@ -1,4 +1,5 @@
 import type { HostInstance, ScrollViewInstance } from "react-native";
+import { onceLetGo } from "../../platform/held-press";
 import type { ArticlePlayer } from "./article-player";
 
 /**
@@ -47,7 +48,7 @@ export class SpokenLine {
       const away = this.#target >= 0 && !this.#inSight(this.#target);
       this.#target = top;
       if (away) return;
-      this.#page?.scrollTo({ y: Math.max(0, top - 0.46 * this.#height), animated: true });
+      onceLetGo(this.#page, (page) => page.scrollTo({ y: Math.max(0, top - 0.46 * this.#height), animated: true }));
     });
   };
 

@@ -2,6 +2,7 @@ import { useEffect, useRef, useState } from "react";
 import { Image, Pressable, ScrollView, type ScrollViewInstance, StyleSheet, View } from "react-native";
 import reviewCover from "../../../assets/product/personalized-review-cover.jpg";
 import { useStore } from "../../common/store";
+import { onceLetGo } from "../../platform/held-press";
 import { keyboardDismissMode } from "../../platform/keyboard";
 import { AchievementCard } from "../../ui/achievement/achievement-card";
 import { Button } from "../../ui/button";
@@ -30,7 +31,7 @@ export function CorrectionWorkoutScreen({ interfaceLanguage: language, onBack }:
   useEffect(() => workout.enter(), [workout]);
   useEffect(() => {
     // Whoever pressed a button at the end wouldn't see it.
-    if (error) page.current?.scrollTo({ y: 0, animated: true });
+    if (error) onceLetGo(page.current, (shown) => shown.scrollTo({ y: 0, animated: true }));
   }, [error]);
   const t = (english: string, chinese: string) => uiText(language, english, chinese);
   return (
