@@ -13,8 +13,9 @@ const end = () => {
   over.cancel();
   heldPress.set(undefined);
 };
+// Rules are tested without a page.
 const on = <Type extends keyof WindowEventMap>(type: Type, hear: (event: WindowEventMap[Type]) => void) =>
-  addEventListener(type, hear, { capture: true, passive: true });
+  globalThis.window?.addEventListener(type, hear, { capture: true, passive: true });
 
 on("pointerdown", ({ target, button, isPrimary }) => {
   if (button !== 0 || !isPrimary) return;
@@ -30,7 +31,10 @@ on("blur", ({ target }) => target === window && end());
 /** Moves a page that moves by itself, but only once nothing in it is pressed. The result calls off what is still to come. */
 export function onceLetGo(page: ScrollViewInstance | null, move: (page: ScrollViewInstance) => void): () => void {
   if (!page) return () => {};
-  const pressed = () => (page as unknown as Element).contains(heldPress.get() ?? null);
+  const pressed = () => {
+    const held = heldPress.get();
+    return held !== undefined && (page as unknown as Element).contains(held);
+  };
   if (!pressed()) {
     move(page);
     return () => {};
