@@ -9,6 +9,7 @@ import { moveApp } from "../../platform/app-state.fixture";
 import { emitDeviceEvent } from "../../platform/device-events";
 import { line } from "../../realtime/session/played-line.fixture";
 import { pass, until } from "../../realtime/session/played-voice.fixture";
+import { TakeMark } from "../../realtime/session/saving/take-mark";
 import { sayAgain } from "../../realtime/session/turns/take-notices";
 import { SPOKEN_DISPLAY_EVENT } from "../../settings/spoken-display";
 import { isCycleTestLearner } from "./cycle-test-learner";
@@ -103,6 +104,18 @@ test("a spoken sentence that is lost by turning to the keyboard is told of, also
   network.answer = undefined;
   expect(chat.lines()).toContain("Are you there?");
   expect(chat.view().voice.error).toContain(sayAgain());
+  chat.leave();
+});
+
+test("a spoken sentence that was lost earlier isn't asked for once a text has its answer", async () => {
+  const chat = await playedChat({ voiceEnabled: false });
+  new TakeMark(chat.accountId, chat.view().state.sessionId).lose();
+  await chat.type("Are you there?");
+  chat.give({ voiceEnabled: true });
+  chat.actions.connectVoice();
+  await chat.settled();
+  await pass(1);
+  expect(chat.view().voice.error).toBe("");
   chat.leave();
 });
 

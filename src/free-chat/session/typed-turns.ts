@@ -7,6 +7,7 @@ import { submitFreeChatText } from "../../learning/messages/submit-typed-turn";
 import { learnerId, replyId } from "../../learning/messages/turn-ids";
 import { waitForFreeChatReview } from "../../learning/review/preparation-wait";
 import { randomUuid } from "../../platform/ids";
+import { TakeMark } from "../../realtime/session/saving/take-mark";
 import { sayAgain } from "../../realtime/session/turns/take-notices";
 import type { ChatContext } from "./chat-context";
 import type { FreeChatView } from "./chat-view";
@@ -161,6 +162,7 @@ export class TypedTurns {
     if (!claim.current()) return;
 
     const { state, ok, cancelled, error } = result;
+    if (ok) new TakeMark(chat.accountId, chat.sessionId).answered();
     // Said first, since it goes along if the text has led to another conversation.
     if (cancelled) chat.know({ preparationPaused: true });
     else if (error) chat.fail(error, requestId);

@@ -231,6 +231,8 @@ export abstract class RealtimeConnection<Talk extends Conversation = Conversatio
   abstract followTake(): void;
   /** What they said is lost, and no screen can say so now. */
   abstract loseTakeUnseen(): void;
+  /** They have an answer now: what was lost before is over, also where they haven't read of it. */
+  abstract forgetLostTakes(): void;
 
   /** A request of the account that talks. */
   post<Answer = JsonRecord>(path: string, body: unknown, method?: string, signal?: AbortSignal): Promise<Answer> {

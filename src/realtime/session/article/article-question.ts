@@ -54,8 +54,9 @@ export async function sendTextOnly(
     session.showError(failureText(error, NO_ANSWER));
     if (!turn.assistant) session.state.patch({ turns: session.state.get().turns.filter(({ id }) => id !== turn.id) });
   }
-  // Without an answer it goes back into its field, where it waits no longer than this run of the app.
-  if (turn.assistant) mark.follow(false);
+  if (turn.assistant) mark.answered();
+  // It goes back into its field, where it waits no longer than this run of the app. A later one may have its answer by now.
+  else mark.follow(true);
   if (status !== "connecting" && session.statusRevision === statusRevision) session.setStatus("ready");
   return turn.assistant !== "";
 }

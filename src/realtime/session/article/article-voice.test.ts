@@ -8,6 +8,7 @@ import { appRun } from "../../../platform/app-run";
 import { line } from "../played-line.fixture";
 import { articleVoice, bodies, pass, storyVoice, until } from "../played-voice.fixture";
 import { readingOutbox } from "../saving/reading-outbox";
+import { articleTalk, TakeMark } from "../saving/take-mark";
 
 const article = "daily/articles/blue-umbrella-a2";
 const sayAgain = "Your last sentence didn't get through. Please say it again.";
@@ -15,6 +16,15 @@ type Voice = Pick<
   Awaited<ReturnType<typeof articleVoice>>,
   "state" | "connect" | "disconnect" | "reach" | "hold" | "sendText"
 >;
+
+async function askAloud(voice: Voice): Promise<void> {
+  void voice.connect();
+  await voice.reach("ready");
+  await voice.hold(1);
+  await voice.reach("speaking");
+  await voice.reach("ready");
+  await voice.disconnect();
+}
 
 /** A story that stops to be talked about; what the coach has to know for that loads until it is released. */
 async function stoppingStory() {
@@ -172,18 +182,61 @@ test("a question that the backend couldn't carry out stands there, and the learn
   await voice.disconnect();
 });
 
-test("a question in writing that got no answer is missed once the app has ended, but not after it was answered", async () => {
+const marks = () => [...keyValueStore.entries].filter(([key]) => key.includes(`:${currentAccountId()}:`));
+
+test.each<[how: string, answer: (voice: Awaited<ReturnType<typeof articleVoice>>) => Promise<unknown>]>([
+  ["in writing", ({ sendTextOnly }) => sendTextOnly("Why?")],
+  ["aloud", askAloud],
+])(
+  "a written question without an answer is missed after the app has ended, unless one was answered %s",
+  async (_, answer) => {
+    const voice = await articleVoice();
+    backend.faults.fail(`${article}/ask-stream`, new ApiError("Too much to do.", 429));
+    expect(await voice.sendTextOnly("Why?")).toBe(false);
+    await pass(0);
+    const [[key = "", place = ""] = []] = marks();
+    const elsewhere: [string, string] = [
+      key.replaceAll("blue-umbrella", "swifts"),
+      place.replace("blue-umbrella", "swifts"),
+    ];
+    keyValueStore.entries.set(...elsewhere);
+    await answer(voice);
+    await until(() => expect(marks()).toEqual([elsewhere]));
+
+    const earlier = key.replace(appRun, "an earlier run");
+    keyValueStore.entries.set(earlier, place);
+    void voice.connect();
+    await voice.reach("ready", sayAgain);
+    await voice.disconnect();
+  },
+);
+
+test("what was lost earlier isn't asked for once a written question has its answer", async () => {
   const voice = await articleVoice();
-  const marks = () => [...keyValueStore.entries].filter(([key]) => key.includes(`:${currentAccountId()}:`));
-  backend.faults.fail(`${article}/ask-stream`, new ApiError("Too much to do.", 429));
-  expect(await voice.sendTextOnly("Why?")).toBe(false);
-  await pass(0);
-  const [[key = "", place = ""] = []] = marks();
-  expect(await voice.sendTextOnly("Why?")).toBe(true);
-  await until(() => expect(marks()).toEqual([]));
-  keyValueStore.entries.set(key.replace(appRun, "an earlier run"), place);
+  new TakeMark(currentAccountId() ?? "", articleTalk("daily", "blue-umbrella-a2")).lose();
+  await voice.sendTextOnly("Why?");
   void voice.connect();
-  await voice.reach("ready", sayAgain);
+  await voice.reach("ready");
+  await pass(1);
+  expect(voice.state().error).toBe("");
+  await voice.disconnect();
+});
+
+test("a written question that fails after a later one was answered aloud is missed all the same", async () => {
+  const voice = await articleVoice();
+  let fail = () => {};
+  network.answer = (request) =>
+    request.url.endsWith("ask-stream")
+      ? new Promise((_, reject) => {
+          fail = () => reject(new TypeError("offline"));
+        })
+      : backend.fetch(request);
+  const asked = voice.sendTextOnly("Why?");
+  await askAloud(voice);
+  await until(() => expect(marks()).toEqual([]));
+  fail();
+  expect(await asked).toBe(false);
+  await until(() => expect(marks()).toHaveLength(1));
   await voice.disconnect();
 });
 

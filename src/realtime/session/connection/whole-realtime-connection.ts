@@ -62,6 +62,10 @@ export class WholeRealtimeConnection extends RealtimeConnection {
     this.#mark.lose();
   }
 
+  forgetLostTakes(): void {
+    this.#mark.answered();
+  }
+
   async #tellOfLostTake(): Promise<void> {
     const lost = await lostTake(this.accountId ?? "", this.#place).catch(() => false);
     if (lost && !this.closed) this.session.loseTake("unheard");

@@ -12,14 +12,27 @@ const LOST = "lost";
 class AccountMarks {
   readonly #prefix: string;
   readonly #changes = new SerialChain();
+  /** The names of those that this run has set. */
+  readonly #names = new Set<string>();
   #deleted = false;
 
   constructor(accountId: string) {
     this.#prefix = `quorvel.take.v1:${accountId}:`;
   }
 
-  /** Sets the mark of a run, or takes it away where nothing is lost there. */
-  change(run: string, name: string, place: string | undefined): void {
+  /** Sets the mark of this run, or takes it away where nothing would be lost. */
+  follow(name: string, place: string, hears: boolean): void {
+    if (hears === this.#names.has(name)) return;
+    if (hears) this.#names.add(name);
+    else this.#names.delete(name);
+    this.#change(appRun, name, hears ? place : undefined);
+  }
+
+  lose(name: string, place: string): void {
+    this.#change(LOST, name, place);
+  }
+
+  #change(run: string, name: string, place: string | undefined): void {
     const key = `${this.#prefix}${run}:${encodeURIComponent(name)}`;
     const change = async () => {
       if (this.#deleted) return;
@@ -57,6 +70,8 @@ registerAccountCleanup(accounts.forget);
 /** Where a talk about an article is found again; every other conversation is by its own id. */
 export const articleTalk = (mode: RealtimeMode, itemId: string): string => `${mode}:${itemId}`;
 
+const writtenAt = (place: string) => `${place} written`;
+
 /**
  * Marks on the device that the learner has said something that nobody has understood yet, or that is lost and to be said
  * again. If the app ends meanwhile, the mark lets the next run tell them.
@@ -65,25 +80,27 @@ export class TakeMark {
   readonly #marks: AccountMarks;
   readonly #place: string;
   readonly #name: string;
-  /** An earlier connection may have left the mark. */
-  #marked: boolean | undefined;
 
   /** The learner finds the same `place` again after a reload. What they write there without a voice has its own mark. */
   constructor(accountId: string, place: string, { written = false } = {}) {
     this.#marks = accounts.forAccount(accountId);
     this.#place = place;
-    this.#name = written ? `${place} written` : place;
+    this.#name = written ? writtenAt(place) : place;
   }
 
   follow(hears: boolean): void {
-    if (hears === this.#marked) return;
-    this.#marked = hears;
-    this.#marks.change(appRun, this.#name, hears ? this.#place : undefined);
+    this.#marks.follow(this.#name, this.#place, hears);
   }
 
   /** The words are lost while the learner is elsewhere: they hear of it when they come back. */
   lose(): void {
-    this.#marks.change(LOST, this.#name, this.#place);
+    this.#marks.lose(this.#name, this.#place);
+  }
+
+  /** The learner has an answer here, aloud or in writing: they hear no more of what was lost before. */
+  answered(): void {
+    this.#marks.follow(writtenAt(this.#place), this.#place, false);
+    this.#marks.takeLost(this.#place).catch(() => {});
   }
 }
 

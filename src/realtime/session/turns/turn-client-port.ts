@@ -25,7 +25,10 @@ export function turnClientPort(connection: RealtimeConnection): ReadingRealtimeD
       session.showTurns(published);
       session.state.patch({ reviewPending: connection.client.reviewPending });
     },
-    completed: (turn) => void saveTurn(connection, turn),
+    completed(turn) {
+      if (!turn.unassessed) connection.forgetLostTakes();
+      void saveTurn(connection, turn);
+    },
     status: (status) => followReply(connection, status),
     error: (reason) => failVoice(connection, reason),
     recoverableError(notice) {
