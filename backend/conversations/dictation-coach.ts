@@ -1,5 +1,4 @@
 import { answerForm } from "../../src/learning/one-spelling";
-import { wordForm } from "../../src/learning/text-forms";
 import { type Phrase, spoken } from "../free-chat/coach/phrase";
 import { articles } from "../library/library";
 import type { LeadingCoach, Reply } from "./leading-coach";
@@ -33,7 +32,7 @@ export function dictationCoach(level: string): LeadingCoach<Place> {
       const sentence = sentenceAt(place);
       const missing = missingWords(sentence, written);
       if (answerForm(written) === answerForm(sentence)) return { text: spoken([dictationSpeech.right]), place };
-      const few = missing.length > 0 && missing.length < 4;
+      const few = missing.length > 0 && missing.length < 4 && missing.length < wordsOf(sentence).length / 2;
       const comment = few ? dictationSpeech.almost : dictationSpeech.sentence;
       return { text: spoken([comment], { sentence, words: missing.join(", ") }), place };
     },
@@ -43,17 +42,19 @@ export function dictationCoach(level: string): LeadingCoach<Place> {
 }
 
 function missingWords(sentence: string, written: string): string[] {
-  const left = wordForm(written).split(" ").flatMap(heardIn);
-  return wordForm(sentence)
-    .split(" ")
-    .filter((word) => {
-      const places = heardIn(word).map((part) => left.indexOf(part));
-      for (const place of places) if (place >= 0) left[place] = "";
-      return places.includes(-1);
-    });
+  const left = wordsOf(written).flatMap(heardIn);
+  return wordsOf(sentence).filter((word) => {
+    const places = heardIn(word).map((part) => left.indexOf(part));
+    if (places.includes(-1)) return true;
+    for (const place of places) left[place] = "";
+    return false;
+  });
 }
 
-/** A number has several words. */
+/** As they stand between the spaces, without the marks around them. */
+const wordsOf = (text: string) => text.match(/[\p{L}\p{N}](?:\S*[\p{L}\p{N}])?/gu) ?? [];
+
+/** "Doesn't" and a number have several parts. */
 const heardIn = (word: string) => answerForm(word).split(" ");
 
 export const dictationSpeech = {
