@@ -28,7 +28,8 @@ type ComposerProps = {
   maxLength?: number;
   /** False where the learner's own spelling counts. */
   autoCorrect?: boolean;
-  onFocus?: () => void;
+  /** The learner begins to write: they come to the field, or write on there after they have pressed the action. */
+  onBegin?: () => void;
   /** The button at its end, which Enter presses, too; without one the field has the whole width. */
   action?: ComposerAction;
 };
@@ -36,10 +37,19 @@ type ComposerProps = {
 export type ComposerAction = { title: string; name: string; disabled: boolean; busy?: boolean; onPress: () => void };
 
 /** Where the learner writes, in every room with a coach. */
-export function Composer({ label, draft, onDraft, onFocus, action, ...field }: ComposerProps) {
+export function Composer({ label, draft, onDraft, onBegin, action, ...field }: ComposerProps) {
   const input = useRef<TextInputInstance>(null);
+  const begun = useRef(false);
   const [focused, setFocused] = useState(false);
   const { fontScale } = useWindowDimensions();
+  const begin = () => {
+    begun.current = true;
+    onBegin?.();
+  };
+  const act = () => {
+    begun.current = false;
+    action?.onPress();
+  };
   return (
     <>
       <FullField text={draft} maxLength={field.maxLength} />
@@ -52,15 +62,18 @@ export function Composer({ label, draft, onDraft, onFocus, action, ...field }: C
           maxFontSizeMultiplier={largestText}
           placeholderTextColor={colors.placeholder}
           value={draft}
-          onChangeText={onDraft}
+          onChangeText={(text) => {
+            if (!begun.current) begin();
+            onDraft(text);
+          }}
           onKeyPress={(event) => {
             if (!sends(event.nativeEvent)) return;
             event.preventDefault();
-            if (action && !action.disabled) action.onPress();
+            if (action && !action.disabled) act();
           }}
           onFocus={() => {
             setFocused(true);
-            onFocus?.();
+            begin();
           }}
           onBlur={() => setFocused(false)}
           style={[
@@ -75,7 +88,7 @@ export function Composer({ label, draft, onDraft, onFocus, action, ...field }: C
             {...action}
             onPress={() => {
               writeOn(input.current);
-              action.onPress();
+              act();
             }}
           />
         )}

@@ -48,7 +48,7 @@ export class RecordedConversation {
   #microphoneFree: Promise<unknown> = Promise.resolve();
   /** A turn is under way from the moment the learner lets go of the button until it is answered or has failed. */
   #turn: Promise<unknown> | undefined;
-  /** The learner has begun to write before the coach answered: no goodbye keeps them from it. */
+  /** The learner has begun to write before the coach answered: neither its voice nor a goodbye keeps them from it. */
   #goesOn = false;
   /** The coach has said goodbye, and the learner wasn't there to hear all of it. */
   #through = false;
@@ -130,9 +130,9 @@ export class RecordedConversation {
     this.#coach.interrupt();
   }
 
-  /** The learner turns to the keyboard. */
+  /** The learner turns to the keyboard; in a practice, only to an earlier message. */
   interruptReply(): void {
-    this.#goesOn ||= this.busy;
+    this.#goesOn ||= this.busy && !this.#practice;
     this.interrupt();
   }
 
@@ -283,7 +283,8 @@ export class RecordedConversation {
     this.#progress();
     if (!result) return;
     const through = shouldRequestReview(result);
-    const silenced = !(await this.#coach.speak([{ ...result.message, speechSessionId: this.sessionId }]));
+    const reply = { ...result.message, speechSessionId: this.sessionId };
+    const silenced = !(await this.#coach.speak([reply], this.#goesOn));
     if (through && this.#practice) this.#requestReview();
     if (!through || this.#goesOn || !this.#free()) return;
     if (!this.#visible()) this.#through = true;

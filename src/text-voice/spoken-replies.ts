@@ -30,9 +30,9 @@ export class SpokenReplies {
 
   /**
    * Each piece appears when its turn comes. Completes when the coach is silent, for whatever reason; false when the learner
-   * has interrupted.
+   * has interrupted. Whoever has done so before the first word reads it.
    */
-  async speak(pieces: readonly ChatMessage[]): Promise<boolean> {
+  async speak(pieces: readonly ChatMessage[], interrupted = false): Promise<boolean> {
     const { view, visible } = this.#port;
     if (!visible()) {
       view.show(...pieces);
@@ -40,6 +40,10 @@ export class SpokenReplies {
       return true;
     }
     const speech: Speech = { pieces, playing: pieces[0]! };
+    if (interrupted && view.get().voiceInputEnabled) {
+      this.#end(speech, false);
+      return false;
+    }
     this.#speech = speech;
     if (replayState().status !== "idle") {
       // Who hears another message again reads this one, until it is its turn.

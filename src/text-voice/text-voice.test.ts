@@ -673,11 +673,13 @@ test("whoever turns to the keyboard during the coach's goodbye can write as long
   await reach({ reviewRequested: 1 });
 });
 
-test("whoever turns to the keyboard before the coach says goodbye can write as long as they like", async () => {
+test("whoever turns to the keyboard before the coach answers reads it, and can write as long as they like after its goodbye", async () => {
   await untilGoodbye(async () => {
+    phone.heard.length = 0;
     session().interruptReply();
-    await reach({ sync: "Saved", status: "speaking" });
-    await reach({ status: "listening" });
+    await reach({ sync: "Saved", status: "listening" });
+    await pass(1000);
+    expect([phone.heard, session().messages.at(-1)?.interrupted]).toEqual([[], true]);
   });
   await pass(60_000);
   expect(session()).toMatchObject({ status: "listening", reviewRequested: 0 });

@@ -126,7 +126,7 @@ export function ChatComposer(props: ChatComposerProps) {
               onDraft={draft.write}
               editable={!sending}
               maxLength={4000}
-              onFocus={edit}
+              onBegin={edit}
               action={filled ? action : undefined}
             />
           ) : (

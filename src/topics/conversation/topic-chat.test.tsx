@@ -181,6 +181,40 @@ test("the coach falls silent for whoever begins to write, and what they have beg
   await expect.element(field).toHaveValue("");
 });
 
+test.each<[by: string, send: () => Promise<void>]>([
+  ["Enter", () => userEvent.keyboard("{Enter}")],
+  ["the button", () => button("Send message").click()],
+])(
+  "the coach falls silent for whoever writes on after sending by %s, but not when the app changes the text",
+  async (_by, send) => {
+    const told: string[] = [];
+    const { piece, session } = talk({ messages: [coach("Hello!")], status: "speaking" });
+    let takes = false;
+    session.get().interruptReply = () => void told.push("silence");
+    session.get().sendMaterial = async () => {
+      told.length = 0;
+      return takes;
+    };
+    await show(piece);
+    await button("Switch to typing").click();
+    const field = page.getByLabelText("Chat message");
+    await userEvent.type(field, "I lost my bag");
+    await send();
+    await expect.element(field).not.toHaveAttribute("readonly");
+    await expect.element(field).toHaveValue("I lost my bag");
+    expect(told).toEqual([]);
+    await userEvent.keyboard("!!");
+    expect(told).toEqual(["silence"]);
+    takes = true;
+    await send();
+    await expect.element(field).toHaveValue("");
+    expect(told).toEqual([]);
+    await userEvent.keyboard("It is green.");
+    await expect.element(field).toHaveValue("It is green.");
+    expect(told).toEqual(["silence"]);
+  },
+);
+
 test("without captions, the coach's words can be read after a long press or by key", async () => {
   await show(talk({ messages: [coach("How was your day?", audio(2000))] }).piece);
   const question = page.getByText("How was your day?");
