@@ -215,6 +215,15 @@ test.each<[by: string, send: () => Promise<void>]>([
   },
 );
 
+test("an answer that stays silent for whoever writes on is there for their screen reader", async () => {
+  const question = learner("I lost my bag");
+  const { piece, know } = talk({ messages: [coach("Hello!"), question], status: "thinking" });
+  await show(piece);
+  const read = () => document.querySelector("body > [aria-live=polite]")?.textContent;
+  know({ messages: [coach("Hello!"), question, coach("Where?", { interrupted: true })], status: "listening" });
+  await expect.poll(read).toBe("Where?");
+});
+
 test("without captions, the coach's words can be read after a long press or by key", async () => {
   await show(talk({ messages: [coach("How was your day?", audio(2000))] }).piece);
   const question = page.getByText("How was your day?");

@@ -47,7 +47,9 @@ export function TopicChat(props: TopicChatProps) {
   const contextHidden = useStore(view.contextHidden);
   useEffect(() => view.follow(pinned?.id), [view, pinned?.id]);
   const answering = status === "connecting" || status === "thinking";
-  useWrittenAnswers({ messages: answering ? [] : messages, heard: voiceInputEnabled });
+  // Whoever was writing already when the answer came has it in writing alone.
+  const heard = voiceInputEnabled && !messages.at(-1)?.interrupted;
+  useWrittenAnswers({ messages: answering ? [] : messages, heard });
   const waiting = coachWaiting(session);
   const spoken = status === "speaking" ? playingId : undefined;
   return (
