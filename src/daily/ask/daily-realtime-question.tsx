@@ -154,7 +154,10 @@ export function DailyRealtimeQuestion(props: DailyRealtimeQuestionProps) {
               label="Your question"
               placeholder="Ask about a word, sentence, or idea"
               draft={text}
-              onDraft={write}
+              onDraft={(words) => {
+                if (words === "" && !answering) voice.giveUpText();
+                write(words);
+              }}
               editable
               autoFocus
               action={{ title: "Send", name: "Send message", disabled: !canSend || text.trim() === "", onPress: send }}

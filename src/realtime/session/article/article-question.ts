@@ -14,6 +14,12 @@ const NO_ANSWER = "Could not answer";
 const words = text();
 const cardIds = listOf(text());
 
+const writtenMark = ({ accountId = "", options }: RealtimeVoiceContext) =>
+  new TakeMark(accountId, articleTalk("daily", options.itemId ?? ""), { written: true });
+
+/** The learner no longer wants what they wrote in vain. */
+export const giveUpText = (session: RealtimeVoiceContext): void => writtenMark(session).follow(false);
+
 /**
  * Asks about the article in writing, without a voice connection; the answer shows while it arrives. False for a question
  * without one, which doesn't stay among the turns.
@@ -34,7 +40,7 @@ export async function sendTextOnly(
     turn = { ...turn, ...change };
     if (session.sessionId === sessionId) session.showTurns([turn]);
   };
-  const mark = new TakeMark(session.accountId ?? "", articleTalk("daily", itemId), { written: true });
+  const mark = writtenMark(session);
   mark.follow(true);
   show({});
   session.goOn();

@@ -222,7 +222,7 @@ test("what was lost earlier isn't asked for once a written question has its answ
   await voice.disconnect();
 });
 
-test("a written question that fails after a later one was answered aloud is missed all the same", async () => {
+test("a written question that fails after a later one was answered aloud is missed until its learner deletes it", async () => {
   const voice = await articleVoice();
   let fail = () => {};
   network.answer = (request) =>
@@ -237,6 +237,8 @@ test("a written question that fails after a later one was answered aloud is miss
   fail();
   expect(await asked).toBe(false);
   await until(() => expect(marks()).toHaveLength(1));
+  voice.giveUpText();
+  await until(() => expect(marks()).toEqual([]));
   await voice.disconnect();
 });
 
