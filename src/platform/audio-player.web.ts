@@ -8,6 +8,9 @@ import { httpFetch } from "./http";
 import { keepScreenOn, letScreenSleep } from "./keep-screen-on";
 import { briefRest } from "./sound-patience";
 
+/** So many seconds into a sound, nobody can have heard it, let alone paused it. */
+const unheard = 0.1;
+
 export function createAudioPlayer(source: AudioSource, options: AudioPlayerOptions = {}): AudioPlayer {
   const { updateInterval = 500, volume = 1 } = options;
   let media = takePlayer();
@@ -17,6 +20,8 @@ export function createAudioPlayer(source: AudioSource, options: AudioPlayerOptio
   let wanted = false;
   /** From the first sound until it is stopped, pauses for data included: as a phone tells it. */
   let sounding = false;
+  let begunAt = 0;
+  let begunAgain = false;
   let clock: ReturnType<typeof setInterval> | undefined;
   const longRest = new TimerSlot();
 
@@ -67,11 +72,18 @@ export function createAudioPlayer(source: AudioSource, options: AudioPlayerOptio
     if (!wanted) return media.pause();
     keepScreenOn(media);
     sounding = true;
+    begunAt = media.currentTime;
     report();
   };
   media.onpause = () => {
     // The browser pauses it, too; before its end, that is no news.
-    if (!sounding || media.ended) return;
+    if (!wanted || !media.paused || media.ended) return;
+    // Chromium may pause a short sound as it begins, in place of one that has just ended.
+    if (!begunAgain && media.currentTime - begunAt < unheard) {
+      begunAgain = true;
+      void start();
+      return;
+    }
     letScreenSleep(media);
     sounding = false;
     report();
@@ -89,6 +101,8 @@ export function createAudioPlayer(source: AudioSource, options: AudioPlayerOptio
       clearInterval(clock);
       clock = setInterval(report, updateInterval);
       wanted = true;
+      begunAt = media.currentTime;
+      begunAgain = false;
       keepScreenOn(media);
       if (media.src) void start();
       report();

@@ -40,8 +40,8 @@ function refuseLateSounds(): void {
 function playedFile(): Promise<unknown> {
   const player = createAudioPlayer(address);
   const end = new Promise((resolve) =>
-    player.onStatus(({ didJustFinish, error }) => {
-      if (didJustFinish || error) resolve(error);
+    player.onStatus(({ didJustFinish, error, interrupted }) => {
+      if (didJustFinish || error || interrupted) resolve(error ?? interrupted);
     }),
   );
   player.play();
@@ -67,6 +67,16 @@ test("after one press, one sound may follow another for as long as there is some
   await userEvent.click(document.body);
   for (let time = 0; time < 6; time++)
     expect([await playedFile(), await playedStream()]).toEqual([undefined, undefined]);
+});
+
+test("a sound that the browser pauses as it begins is heard all the same", async () => {
+  const { play } = HTMLMediaElement.prototype;
+  vi.spyOn(HTMLMediaElement.prototype, "play").mockImplementationOnce(async function (this: HTMLMediaElement) {
+    this.addEventListener("playing", () => this.pause(), { once: true });
+    await play.call(this);
+  });
+  await userEvent.click(document.body);
+  expect(await playedFile()).toBeUndefined();
 });
 
 test("a player keeps nothing of its last sound, nor hears whoever had it", async () => {

@@ -81,11 +81,14 @@ test("a sound that the browser pauses by itself says so, and goes on when the br
   player.play();
   await reports(true);
   const media = play.mock.contexts[0] as HTMLMediaElement;
+  const isHeardUntil = (time: number) => vi.waitFor(() => expect(media.currentTime).toBeGreaterThan(time));
+  await isHeardUntil(0.2);
   media.pause();
   await reports(false);
   await media.play();
   await reports(true);
   interrupted.mockClear();
+  await isHeardUntil(media.currentTime + 0.2);
   media.pause();
   await vi.waitFor(() => expect(interrupted).toHaveBeenCalledOnce());
   expect(screenSleeps).toHaveBeenCalled();
