@@ -76,8 +76,8 @@ export function createAudioPlayer(source: AudioSource, options: AudioPlayerOptio
     report();
   };
   media.onpause = () => {
-    // The browser pauses it, too; before its end, that is no news.
-    if (!wanted || !media.paused || media.ended) return;
+    // The browser pauses it, too; before its end, that is no news, nor is the end of one that another replaces.
+    if (!wanted || !media.src || !media.paused || media.ended) return;
     // Chromium may pause a short sound as it begins, in place of one that has just ended.
     if (!begunAgain && media.currentTime - begunAt < unheard) {
       begunAgain = true;

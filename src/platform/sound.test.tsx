@@ -11,7 +11,8 @@ import { playSound } from "./sound";
 import { createTrackRecorder } from "./track-recording";
 import { createPeerConnection, openMicrophone, setMicrophoneRecording } from "./webrtc";
 
-const backend = vi.hoisted(() => ({ answer: (_url: string, _request?: RequestInit): Response => new Response() }));
+type Answer = (url: string, request?: RequestInit) => Response | Promise<Response>;
+const backend = vi.hoisted(() => ({ answer: (() => new Response()) as Answer }));
 vi.mock("./http", () => ({ httpFetch: async (url: string, request?: RequestInit) => backend.answer(url, request) }));
 // A page makes no sound before someone has touched it.
 beforeAll(() => userEvent.click(document.body));
@@ -119,6 +120,23 @@ test("a sound behind a sign-in is fetched with its headers; another one can take
     ["/refused", headers],
     ["/speech", headers],
   ]);
+});
+
+test("while the next sound is on its way, the last one isn't heard again", async () => {
+  const plays = vi.spyOn(HTMLMediaElement.prototype, "play");
+  stops.push(() => plays.mockRestore());
+  const sound = new Response(wavFile(tone(5, 48_000), 48_000));
+  backend.answer = (url) => (url === "/next" ? new Promise<Response>(() => {}) : sound);
+  const player = createAudioPlayer({ uri: "/last", headers: {} });
+  stops.push(player.release);
+  player.play();
+  await vi.waitFor(() => expect(player.status().playing).toBe(true));
+  const media = plays.mock.contexts[0] as HTMLMediaElement;
+  const paused = new Promise((resolve) => media.addEventListener("pause", resolve));
+  player.replace({ uri: "/next", headers: {} });
+  player.play();
+  await paused;
+  expect([media.paused, plays.mock.calls.length]).toEqual([true, 1]);
 });
 
 test("the app's own sounds play, and can be cut off", async () => {
