@@ -153,6 +153,21 @@ test.each([
   await expect.poll(fromEnd).toBe(0);
 });
 
+test("follows on after a press during which the last line went and others came", async () => {
+  const { fromEnd, draw, scroll } = await chat(lines(0, 60));
+  const place = middleOf(line("57"));
+  await mouse("mousePressed", place);
+  await draw(lines(0, 59));
+  await frames(4);
+  await draw(lines(0, 63));
+  // Longer than the list waits for the end of a learner's own movement.
+  await frames(20);
+  expect(scroll.following).toBe(true);
+  expect(middleOf(line("57"))).toEqual(place);
+  await mouse("mouseReleased", place);
+  await expect.poll(fromEnd).toBe(0);
+});
+
 test("stays where a screen reader or the browser's search has led, and follows again from the end on", async () => {
   const { fromEnd, draw, placeOf } = await chat(lines(0, 60));
   line("50").scrollIntoView({ block: "center" });

@@ -200,7 +200,9 @@ export class ChatScroll {
   }
 
   #goTo(y: number): void {
-    this.#place = { ...this.#place, offset: y };
+    const { contentHeight, viewHeight } = this.#place;
+    // The list goes no further than to its end. What it then tells would pass for the learner's own movement.
+    this.#place = { ...this.#place, offset: Math.min(y, Math.max(0, contentHeight - viewHeight)) };
     this.#port?.scrollTo({ y, animated: false });
   }
 
