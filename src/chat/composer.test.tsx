@@ -51,3 +51,16 @@ test("a field that is full says what became of the rest of a pasted text", async
   await rerender(field("a".repeat(4000)));
   await expect.element(note).toBeVisible();
 });
+
+test("whoever comes back to the window, where the field has the focus again, begins to write only with the next letter", async () => {
+  const begin = vi.fn();
+  await show(<Composer label="Message" placeholder="" draft="" onDraft={() => {}} onBegin={begin} editable />);
+  await userEvent.type(page.getByRole("textbox"), "One");
+  begin.mockClear();
+  // What a browser tells when its window is left and found again: the field stays the active element.
+  const field = page.getByRole("textbox").element();
+  for (const type of ["focusout", "focusin"]) field.dispatchEvent(new FocusEvent(type, { bubbles: true }));
+  expect(begin).not.toHaveBeenCalled();
+  await userEvent.keyboard("two");
+  expect(begin).toHaveBeenCalledOnce();
+});

@@ -11,7 +11,7 @@ import {
   View,
 } from "react-native";
 import { isComposingKey } from "../platform/composing-key";
-import { writeOn } from "../platform/keyboard";
+import { leftWithWindow, writeOn } from "../platform/keyboard";
 import { FullField } from "../ui/full-field";
 import { Spinner } from "../ui/spinner";
 import { Text } from "../ui/text";
@@ -40,6 +40,7 @@ export type ComposerAction = { title: string; name: string; disabled: boolean; b
 export function Composer({ label, draft, onDraft, onBegin, action, ...field }: ComposerProps) {
   const input = useRef<TextInputInstance>(null);
   const begun = useRef(false);
+  const windowLeft = useRef(false);
   const [focused, setFocused] = useState(false);
   const { fontScale } = useWindowDimensions();
   const begin = () => {
@@ -73,9 +74,14 @@ export function Composer({ label, draft, onDraft, onBegin, action, ...field }: C
           }}
           onFocus={() => {
             setFocused(true);
-            begin();
+            // Whoever comes back to the window may only want to hear the coach.
+            if (windowLeft.current) begun.current = false;
+            else begin();
           }}
-          onBlur={() => setFocused(false)}
+          onBlur={() => {
+            setFocused(false);
+            windowLeft.current = leftWithWindow(input.current);
+          }}
           style={[
             typography.body,
             styles.field,

@@ -13,5 +13,10 @@ export function writeOn(field: TextInputInstance | null): void {
   if (!onScreen()) field?.focus();
 }
 
+/** Whether a field that loses the focus only does so with its whole window, and has it again when the learner is back. */
+export function leftWithWindow(field: TextInputInstance | null): boolean {
+  return document.activeElement === (field as unknown as Element);
+}
+
 /** For scroll views with fields. A browser takes every scroll for a drag, also the one that brings a field into sight. */
 export const keyboardDismissMode = "none";
