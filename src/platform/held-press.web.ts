@@ -28,12 +28,16 @@ on("pointercancel", end);
 on("contextmenu", end);
 on("blur", ({ target }) => target === window && end());
 
-/** Moves a page that moves by itself, but only once nothing in it is pressed. The result calls off what is still to come. */
+/**
+ * Moves a page that moves by itself, but only once nothing in it is pressed, and not at all if the press turns into a drag:
+ * it would leap under the finger. The result calls off what is still to come.
+ */
 export function onceLetGo(page: ScrollViewInstance | null, move: (page: ScrollViewInstance) => void): () => void {
   if (!page) return () => {};
+  const view = page as unknown as HTMLElement;
   const pressed = () => {
     const held = heldPress.get();
-    return held !== undefined && (page as unknown as Element).contains(held);
+    return held !== undefined && view.contains(held);
   };
   if (!pressed()) {
     move(page);
@@ -46,8 +50,10 @@ export function onceLetGo(page: ScrollViewInstance | null, move: (page: ScrollVi
     // The press may lead elsewhere.
     frame = requestAnimationFrame(() => move(page));
   });
-  return () => {
+  const callOff = () => {
     stop();
     cancelAnimationFrame(frame);
   };
+  view.addEventListener("pointercancel", callOff, { once: true });
+  return callOff;
 }

@@ -4,7 +4,7 @@ import { expect, test, vi } from "vitest";
 import { page } from "vitest/browser";
 import { Button } from "./button";
 import { showEnd, useEndInSight } from "./end-in-sight";
-import { middleOf, mouse } from "./test-input";
+import { middleOf, mouse, touch } from "./test-input";
 import { show } from "./test-stage";
 
 function Talk() {
@@ -70,4 +70,19 @@ test("news at the end come into sight, but only once a press has reached its but
   await mouse("mouseReleased", place);
   await expect.poll(() => talk.scrollHeight - talk.scrollTop - talk.clientHeight).toBeLessThan(1);
   expect(onPress).toHaveBeenCalledOnce();
+});
+
+test("news that come under a resting finger don't pull the page away from it once it drags", async () => {
+  const { rerender } = await show(<News news="" onPress={() => {}} />);
+  const talk = page.getByTestId("talk").element() as HTMLElement;
+  await scrolled();
+  const { x, y } = middleOf(talk);
+  await touch("touchStart", { x, y });
+  await rerender(<News news="abcdef" onPress={() => {}} />);
+  await scrolled();
+  const before = talk.scrollTop;
+  for (let way = 10; way <= 60; way += 10) await touch("touchMove", { x, y: y + way });
+  await scrolled();
+  expect(talk.scrollTop).toBeLessThanOrEqual(before);
+  await touch("touchEnd");
 });
