@@ -2,6 +2,7 @@ import { expect, test, vi } from "vitest";
 import { page, userEvent } from "vitest/browser";
 import { pause } from "../common/pause";
 import { sayAgain } from "../realtime/session/turns/take-notices";
+import { tabTo } from "../ui/test-input";
 import { show } from "../ui/test-stage";
 import { FreeChatSession } from "./free-chat-session";
 import { recordedActions, sampleChat, sampleMessages } from "./sample-chat.fixture";
@@ -80,7 +81,7 @@ test.each<[string, string, Sample, Sample, Sample, string]>([
   "whoever uses keys goes on from %s after a press on %s",
   async (_place, pressed, before, meanwhile, after, focused) => {
     const { rerender } = await show(screen(before));
-    while (document.activeElement !== button(pressed).element()) await userEvent.keyboard("{Tab}");
+    await tabTo(button(pressed).element());
     await userEvent.keyboard("{Enter}");
     await rerender(screen(meanwhile));
     await pause(200);

@@ -5,7 +5,7 @@ import { page, userEvent } from "vitest/browser";
 import { Button } from "../ui/button";
 import { Overlay } from "../ui/overlay";
 import { TalkButton } from "../ui/talk-button";
-import { doubleTap, middleOf, touch } from "../ui/test-input";
+import { doubleTap, middleOf, tabTo, touch } from "../ui/test-input";
 import { show } from "../ui/test-stage";
 import { colors } from "../ui/theme";
 import { AlertHost, showAlert } from "./alerts";
@@ -83,7 +83,8 @@ test("keys press at once", async () => {
       <Button title="Next" onPress={onPress} />
     </FirstMoment>,
   );
-  await userEvent.keyboard("{Tab}{Enter}");
+  await tabTo(button("Next").element());
+  await userEvent.keyboard("{Enter}");
   expect(onPress).toHaveBeenCalledOnce();
 });
 

@@ -1,11 +1,12 @@
 import { View } from "react-native";
 import { expect, test, vi } from "vitest";
-import { page, userEvent } from "vitest/browser";
+import { page } from "vitest/browser";
 import { pause } from "../common/pause";
 import type { DailyArticle } from "../daily/article-records";
 import type { ArticleWord } from "../daily/article-words";
 import { storySegments } from "../realtime/protocol/story-segments";
 import type { VoiceState, VoiceTurn } from "../realtime/session/voice-state";
+import { tabTo } from "../ui/test-input";
 import { drawing, show, testPieces } from "../ui/test-stage";
 import type { InterfaceLanguage } from "../ui/ui-text";
 import { StoryArticlePicker } from "./story-article-picker";
@@ -151,8 +152,7 @@ test.each<[string, string, Sample[], string]>([
   ],
 ])("when %s, whoever is at “%s” has the focus where they go on", async (_event, at, [before, ...after], next) => {
   const { rerender } = await show(screen("en", before!));
-  const left = page.getByRole("button", { name: at }).element();
-  while (document.activeElement !== left) await userEvent.keyboard("{Tab}");
+  await tabTo(page.getByRole("button", { name: at }).element());
   for (const sample of after) {
     await rerender(screen("en", sample));
     await pause(200);

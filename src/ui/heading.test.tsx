@@ -5,6 +5,7 @@ import { page, userEvent } from "vitest/browser";
 import { pause } from "../common/pause";
 import { Button } from "./button";
 import { Heading } from "./heading";
+import { tabTo } from "./test-input";
 import { show } from "./test-stage";
 
 const button = (title: string) => <Button key={title} title={title} onPress={() => {}} />;
@@ -32,8 +33,13 @@ test.each<[where: string, pressed: string, next: ReactNode[], focused: string]>(
   expect(activeElement === document.body ? "" : name).toBe(focused);
 });
 
+async function pressByKey() {
+  await tabTo(page.getByRole("button").element());
+  await userEvent.keyboard("{Enter}");
+}
+
 test.each([
-  ["sees where they are", "by key", () => userEvent.keyboard("{Tab}{Enter}"), "auto"],
+  ["sees where they are", "by key", pressByKey, "auto"],
   ["meets no ring around the title", "by mouse and scrolls by key", () => page.getByRole("button").click(), "none"],
 ])("%s: who opens a page %s", async (_what, _how, press, ring) => {
   const { rerender } = await show([button("Open")]);

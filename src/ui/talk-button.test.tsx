@@ -4,7 +4,7 @@ import { page, userEvent } from "vitest/browser";
 import { pause } from "../common/pause";
 import { useBackButton } from "../platform/back-button";
 import { TalkButton } from "./talk-button";
-import { middleOf, mouse, touch } from "./test-input";
+import { middleOf, mouse, tabTo, touch } from "./test-input";
 import { show } from "./test-stage";
 
 let heard: string[] = [];
@@ -77,8 +77,7 @@ function Screen({ onBack }: { onBack: () => void }) {
 test("a key is held or tapped twice, and Escape gives up the hold, not the screen", async () => {
   await show(<Screen onBack={() => heard.push("back")} />);
   const actions = () => heard.filter((entry) => !entry.endsWith("armed"));
-  // On a busy machine, the first key can come before the page has the focus.
-  while (document.activeElement !== button().element()) await userEvent.keyboard("{Tab}");
+  await tabTo(button().element());
   await userEvent.keyboard("{Enter}");
   await expect.poll(actions).toEqual(["in"]);
   await userEvent.keyboard(" ");

@@ -1,5 +1,5 @@
 import type {} from "@vitest/browser-playwright";
-import { cdp } from "vitest/browser";
+import { cdp, userEvent } from "vitest/browser";
 
 export type Finger = { x: number; y: number; id?: number };
 
@@ -11,6 +11,11 @@ export async function touch(type: "touchStart" | "touchMove" | "touchEnd" | "tou
 
 export async function mouse(type: "mousePressed" | "mouseMoved" | "mouseReleased", at: Finger) {
   await cdp().send("Input.dispatchMouseEvent", { type, ...onWindow(at), button: "left", buttons: 1, clickCount: 1 });
+}
+
+/** Gives it the focus by key. On a busy machine, the first key can come before the page hears any. */
+export async function tabTo(element: Element): Promise<void> {
+  while (document.activeElement !== element) await userEvent.keyboard("{Tab}");
 }
 
 /** Two taps, the second as soon as the browser can take it: nothing waits for an answer in between. */

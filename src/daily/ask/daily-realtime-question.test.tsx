@@ -2,6 +2,7 @@ import { expect, onTestFinished, test, vi } from "vitest";
 import { page, userEvent } from "vitest/browser";
 import { apiNdjson } from "../../api/client";
 import { pause } from "../../common/pause";
+import { tabTo } from "../../ui/test-input";
 import { show } from "../../ui/test-stage";
 import { DailyRealtimeQuestion } from "./daily-realtime-question";
 
@@ -79,7 +80,7 @@ test("whoever connects by key, in vain, is at the button for the next try", asyn
   // As soon as it has opened, the sheet takes a focus that is nowhere.
   await pause(500);
   const pressed = again.element();
-  while (document.activeElement !== pressed) await userEvent.keyboard("{Tab}");
+  await tabTo(pressed);
   await userEvent.keyboard("{Enter}");
   await expect.poll(() => pressed.isConnected).toBe(false);
   await expect.element(again).toHaveFocus();
