@@ -4,6 +4,7 @@ import { wavFile } from "../common/wav-file";
 import { createAudioPlayer } from "./audio-player";
 import { giveBackPlayer, takePlayer } from "./audio-pool";
 import { pcmStreamPlayer } from "./pcm-stream-player";
+import { openSoundOutput } from "./web-audio";
 
 const speech = new Uint8Array(4800).fill(8);
 vi.mock("./http", () => ({ httpFetch: async () => new Response(speech) }));
@@ -98,4 +99,33 @@ test("a player keeps nothing of its last sound, nor hears whoever had it", async
     await vi.waitFor(() => expect(player.readyState).toBeGreaterThan(1));
     expect(player.currentTime).toBe(0);
   }
+});
+
+test("an output for streams rests once it has told that it runs, unless it is wanted again by then", async () => {
+  await userEvent.click(document.body);
+  const { resume } = AudioContext.prototype;
+  let tell = () => {};
+  const told = new Promise<void>((resolve) => {
+    tell = resolve;
+  });
+  vi.spyOn(AudioContext.prototype, "resume").mockImplementation(async function (this: AudioContext) {
+    await resume.call(this);
+    await told;
+  });
+  const rest = vi.spyOn(AudioContext.prototype, "suspend");
+  const heard = async () => {
+    const output = await openSoundOutput();
+    const before = output.context.currentTime;
+    await vi.waitFor(() => expect(output.context.currentTime).toBeGreaterThan(before));
+    return output;
+  };
+  const first = await heard();
+  void first.close();
+  const second = await heard();
+  expect(second.context).toBe(first.context);
+  tell();
+  await told;
+  expect(rest).not.toHaveBeenCalled();
+  await second.close();
+  expect(second.context.state).toBe("suspended");
 });

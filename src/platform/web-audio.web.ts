@@ -15,26 +15,29 @@ onPress(() => {
   if (!started || resting.length > 0) return;
   const context = new AudioContext({ sampleRate: speechRate });
   // Safari may take a rest alone for no use of the press.
-  context.resume().catch(() => {});
-  rest(context);
+  void rest(context, run(context));
 });
 
 export async function openSoundOutput() {
   const context = resting.pop() ?? new AudioContext({ sampleRate: speechRate });
   const before = context.currentTime;
-  context.resume().catch(() => {});
+  const running = run(context);
   const loudspeaker = new GainNode(context);
   loudspeaker.connect(context.destination);
   const close = async () => {
     // What was still to come passes unheard, while the next sound plays.
     loudspeaker.gain.value = 0;
     // One that stood still may never run, such as when no press had made it.
-    await (context.currentTime > before ? rest(context) : context.close());
+    await (context.currentTime > before ? rest(context, running) : context.close());
   };
   return { context, loudspeaker, close };
 }
 
-function rest(context: AudioContext): Promise<void> {
+const run = (context: AudioContext) => context.resume().catch(() => {});
+
+/** Chromium's clock stands still for good if it is to rest before it has told that it runs. */
+async function rest(context: AudioContext, running: Promise<void>): Promise<void> {
   resting.push(context);
-  return context.suspend();
+  await running;
+  if (resting.includes(context)) await context.suspend();
 }
