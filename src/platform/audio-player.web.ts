@@ -8,8 +8,8 @@ import { httpFetch } from "./http";
 import { keepScreenOn, letScreenSleep } from "./keep-screen-on";
 import { briefRest } from "./sound-patience";
 
-/** So many seconds into a sound, nobody can have heard it, let alone paused it. */
-const unheard = 0.1;
+/** So many seconds into a sound, nobody can have heard and paused it. */
+const unheard = 0.25;
 
 export function createAudioPlayer(source: AudioSource, options: AudioPlayerOptions = {}): AudioPlayer {
   const { updateInterval = 500, volume = 1 } = options;

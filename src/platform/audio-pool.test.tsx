@@ -70,16 +70,6 @@ test("after one press, one sound may follow another for as long as there is some
     expect([await playedFile(), await playedStream()]).toEqual([undefined, undefined]);
 });
 
-test("a sound that the browser pauses as it begins is heard all the same", async () => {
-  const { play } = HTMLMediaElement.prototype;
-  vi.spyOn(HTMLMediaElement.prototype, "play").mockImplementationOnce(async function (this: HTMLMediaElement) {
-    this.addEventListener("playing", () => this.pause(), { once: true });
-    await play.call(this);
-  });
-  await userEvent.click(document.body);
-  expect(await playedFile()).toBeUndefined();
-});
-
 test("a player keeps nothing of its last sound, nor hears whoever had it", async () => {
   await userEvent.click(document.body);
   const muted = takePlayer();

@@ -83,13 +83,13 @@ test("a sound that the browser pauses by itself says so, and goes on when the br
   await reports(true);
   const media = play.mock.contexts[0] as HTMLMediaElement;
   const isHeardUntil = (time: number) => vi.waitFor(() => expect(media.currentTime).toBeGreaterThan(time));
-  await isHeardUntil(0.2);
+  await isHeardUntil(0.3);
   media.pause();
   await reports(false);
   await media.play();
   await reports(true);
   interrupted.mockClear();
-  await isHeardUntil(media.currentTime + 0.2);
+  await isHeardUntil(media.currentTime + 0.3);
   media.pause();
   await vi.waitFor(() => expect(interrupted).toHaveBeenCalledOnce());
   expect(screenSleeps).toHaveBeenCalled();
@@ -98,6 +98,30 @@ test("a sound that the browser pauses by itself says so, and goes on when the br
   await media.play();
   await vi.waitFor(() => expect(media.paused).toBe(true));
   expect(playing.at(-1)).toBe(false);
+});
+
+test.each([
+  ["once is heard to its end", 1, { didJustFinish: true }],
+  ["again rests", 2, { playing: false, interrupted: true }],
+])("a sound that the browser pauses as it begins, and %s", async (_then, pauses, end) => {
+  const { play } = HTMLMediaElement.prototype;
+  let left = pauses;
+  const plays = vi.spyOn(HTMLMediaElement.prototype, "play").mockImplementation(function (this: HTMLMediaElement) {
+    this.addEventListener("playing", () => left-- > 0 && this.pause(), { once: true });
+    return play.call(this);
+  });
+  const file = `${documentFolder()}short.wav`;
+  await files.writeBytes(file, wavFile(tone(0.5, 48_000), 48_000)!);
+  const player = createAudioPlayer(file);
+  stops.push(player.release, () => plays.mockRestore());
+  const last = new Promise<AudioPlayerStatus>((resolve) =>
+    player.onStatus((status) => {
+      if (status.didJustFinish || status.interrupted || status.error) resolve(status);
+    }),
+  );
+  player.play();
+  expect(await last).toMatchObject(end);
+  expect(left).toBeLessThanOrEqual(0);
 });
 
 test("a sound behind a sign-in is fetched with its headers; another one can take its place", async () => {

@@ -12,8 +12,8 @@ export function playSound(sound: SoundAsset, options?: { volume?: number }): () 
   };
   try {
     player = createAudioPlayer(sound, options);
-    player.onStatus(({ didJustFinish, error }) => {
-      if (didJustFinish || error) end();
+    player.onStatus(({ didJustFinish, error, interrupted }) => {
+      if (didJustFinish || error || interrupted) end();
     });
     player.play();
   } catch {
