@@ -264,18 +264,25 @@ test("whoever says several things at once in a practice is heard in all of them"
   expect(learner.state).toMatchObject({ stage: "chat", outcome: { review: { supported: 1 } } });
 });
 
-test("the same aloud: the coach comes to the named sentence at once", async () => {
+/** Names another sentence aloud in the middle of a practice; `turn` is what the app saves of it, but for the answer. */
+async function namedAloud() {
   const learner = await practising();
   const { sessionId } = learner.state;
   chooses = those(/boss/);
-  const evidence = "No, the one about my boss.";
-  const intent = { id: "request_review", parameters: { source: "any" }, evidence };
+  const user = "No, the one about my boss.";
+  const intent = { id: "request_review", parameters: { source: "any" }, evidence: user };
   const recognition = { intent, needsClarification: false, signals: [], profileFacts: [] };
-  const asked = { sessionId, requestId: randomUUID(), learnerText: evidence, recognition };
+  const turn = { sessionId, requestId: randomUUID(), user };
+  const asked = { sessionId, requestId: turn.requestId, learnerText: user, recognition };
   const { recognitionExecution } = await learner.ask("preferences/spoken", asked);
+  return { learner, turn, recognitionExecution };
+}
+
+test("the same aloud: the coach comes to the named sentence at once", async () => {
+  const { learner, turn, recognitionExecution } = await namedAloud();
   expect(recognitionExecution.program.tellLearner).toMatch(/^You said: "I am agree with my boss\."/);
-  const turn = { sessionId, requestId: asked.requestId, user: evidence, assistant: "Say: I agree with my boss." };
-  const { learningReview } = await learner.ask("chat2/realtime-log", turn);
+  const answered = { ...turn, assistant: "Say: I agree with my boss." };
+  const { learningReview } = await learner.ask("chat2/realtime-log", answered);
   expect(learningReview).toMatchObject({ status: "practice", index: 0, modelProvided: true });
   expect(held(learner)).toEqual(["I am agree with my boss.", "I have two dog.", "I live here since 2019."]);
 });
@@ -367,16 +374,9 @@ test("what was said in the chat before a practice began is no try", async () => 
 });
 
 test("whoever hangs up before the coach has come to the named sentence reads it", async () => {
-  const learner = await practising();
-  const { sessionId } = learner.state;
-  chooses = those(/boss/);
-  const evidence = "No, the one about my boss.";
-  const intent = { id: "request_review", parameters: { source: "any" }, evidence };
-  const recognition = { intent, needsClarification: false, signals: [], profileFacts: [] };
-  const requestId = randomUUID();
-  await learner.ask("preferences/spoken", { sessionId, requestId, learnerText: evidence, recognition });
-  const cutOff = { user: evidence, assistant: "", unassessed: "assessment_unavailable" };
-  const { messages } = await learner.ask("chat2/realtime-log", { sessionId, requestId, ...cutOff });
+  const { learner, turn } = await namedAloud();
+  const cutOff = { ...turn, assistant: "", unassessed: "assessment_unavailable" };
+  const { messages } = await learner.ask("chat2/realtime-log", cutOff);
   expect(messages.at(-1).content).toContain("I agree with my boss.");
 });
 
