@@ -53,7 +53,8 @@ export function onceLetGo(page: ScrollViewInstance | null, move: (page: ScrollVi
   const callOff = () => {
     stop();
     cancelAnimationFrame(frame);
+    view.removeEventListener("pointercancel", callOff);
   };
-  view.addEventListener("pointercancel", callOff, { once: true });
+  view.addEventListener("pointercancel", callOff);
   return callOff;
 }
