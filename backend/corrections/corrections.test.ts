@@ -58,7 +58,10 @@ test.each([
 ])("of “%s”, where “%s” should be “%s”, the app practises %j", async (words, said, better, originals) => {
   const model = new LanguageModel({ url: server.url, model: "m" }, () => {});
   server.answers = () => ({ mistakes: [{ message: 1, said, better, why }, { message: 2 }, null] });
-  const [points = []] = await findMistakes(model, [{ said: words }], { explain: "" });
+  const [points = []] = await findMistakes(model, [{ said: words }], {
+    explain: "",
+    search: { awaited: AbortSignal.abort(), madeRoom: 0 },
+  });
   const accept = { action: "accept", requested: true, points: points.map((point) => ({ sourceId: "u", ...point })) };
   const source = { id: "u", scope: "current", position: 0, content: words };
   const review = applyFreeChatReview(undefined, accept as never, 1, [source]);
@@ -132,6 +135,26 @@ test("what nobody could look at is looked at for a practice; a failure there cos
   server.answers = answers;
   await learner.visit({ fresh: true });
   expect(await practise(learner)).toContain('"We were talking."');
+});
+
+test("a sentence about which the model talked nonsense is looked at again with the next message, and then no more", async () => {
+  const learner = await chattingLearner(backend);
+  const { answers } = server;
+  const nonsense = (words: string) => (asked: Asked) =>
+    asked.form === "mistakes" && asked.said[0]?.content.includes(words) ? "Were you?" : answers(asked);
+  server.answers = nonsense("was talking");
+  await learner.say("We was talking.");
+  await vi.waitFor(() => expect(lookedAt()).toEqual(["We was talking."]));
+  server.answers = nonsense("rained");
+  await learner.say("It rained.");
+  await vi.waitFor(() =>
+    expect(lookedAt().slice(1)).toEqual(expect.arrayContaining(["It rained.", "We was talking."])),
+  );
+  expect(await practise(learner)).toContain('"We were talking."');
+  server.asked.length = 0;
+  await learner.visit({ fresh: true });
+  await learner.say("It was cold.");
+  await vi.waitFor(() => expect(lookedAt()).toEqual(["It was cold."]));
 });
 
 test("a practice that is asked for again and again while the model is silent waits for one look", async () => {

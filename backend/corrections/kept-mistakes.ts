@@ -20,13 +20,20 @@ export function beginLook({ sql }: BackendContext, learner: string, said: string
   sql.run`insert or ignore into looked_at values (${learner}, ${said}, null)`;
 }
 
+/** A look that got no clear answer: the first may come from the server, the second tells that nobody can judge the words. */
+const unclear = '"unclear"';
+
+/** Keeps what a look has found, or that it got no clear answer. */
 export function keepMistakes(
   { sql }: BackendContext,
   learner: string,
   said: string,
-  found: FoundMistake[] | null,
+  found: FoundMistake[] | undefined,
 ): void {
-  sql.run`update looked_at set mistakes = ${JSON.stringify(found)} where learner = ${learner} and said = ${said}`;
+  const [first, then] = found ? [JSON.stringify(found), JSON.stringify(found)] : [unclear, "null"];
+  sql.run`
+    update looked_at set mistakes = case mistakes when ${unclear} then ${then} else ${first} end
+    where learner = ${learner} and said = ${said}`;
 }
 
 /** The mistakes in something that the learner said; nothing while nobody has looked at it, and null where nobody can tell. */
@@ -34,7 +41,7 @@ export function judged(context: BackendContext, learner: string, said: string): 
   const { mind, sql } = context;
   if (!mind.findMistakes) return ruleCorrector.mistakesIn(said);
   const row = sql.get`select mistakes from looked_at where learner = ${learner} and said = ${said}`;
-  if (row?.mistakes != null) return JSON.parse(String(row.mistakes));
+  if (row?.mistakes != null && row.mistakes !== unclear) return JSON.parse(String(row.mistakes));
   return nothingToFind.test(said) || isPractised(context, learner, said) ? [] : undefined;
 }
 

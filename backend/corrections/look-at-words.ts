@@ -4,6 +4,7 @@ import type { BackendContext } from "../context";
 import { explanationInstructions } from "../free-chat/instructions";
 import { inTurn } from "../in-turn";
 import type { Heard } from "../mind/heard";
+import type { Search } from "../mind/right-of-way";
 import { mostAtOnce, takeSome } from "../mind/take-some";
 import { beginLook, judged, keepMistakes } from "./kept-mistakes";
 import { inReach, newestWords } from "./newest-words";
@@ -27,21 +28,31 @@ export function looksToTake(context: BackendContext, learner: string): number {
   return Math.ceil(openWords(context, learner).length / mostAtOnce);
 }
 
-type Looking = { heard(): readonly Heard[]; waits: boolean };
+type Looking = {
+  heard(): readonly Heard[];
+  waits: boolean;
+  /** What was looked at before, whatever came of it. */
+  tried?: Set<string>;
+};
 
-/** Looks at the next few of some texts, at each only once. Gives whether there was anything to look at. */
-async function look(context: BackendContext, learner: string, { heard, waits }: Looking): Promise<boolean> {
+/** Looks at the next few of some texts. Gives whether there was anything to look at. */
+async function look(
+  context: BackendContext,
+  learner: string,
+  { heard, waits, tried = new Set() }: Looking,
+): Promise<boolean> {
   const { findMistakes } = context.mind;
   if (!findMistakes) return false;
-  const work = (awaited: AbortSignal) =>
-    takeSome(
-      () => unseen(context, learner, heard()),
-      async (some) => {
-        for (const { said } of some) beginLook(context, learner, said);
-        const found = await findMistakes(some, { explain: explanationInstructions(context, learner), awaited });
-        for (const [place, { said }] of some.entries()) keepMistakes(context, learner, said, found[place] ?? null);
-      },
-    );
+  const waiting = () => unseen(context, learner, heard()).filter(({ said }) => !tried.has(said));
+  const takeIn = async (some: readonly Heard[], search: Search) => {
+    for (const { said } of some) beginLook(context, learner, said);
+    const found = await findMistakes(some, { explain: explanationInstructions(context, learner), search });
+    for (const [place, { said }] of some.entries()) {
+      keepMistakes(context, learner, said, found[place]);
+      tried.add(said);
+    }
+  };
+  const work = (awaited: AbortSignal) => takeSome(waiting, takeIn, awaited);
   return inTurn(context, { learner, kind: "mistakes", waits, work });
 }
 
@@ -51,13 +62,17 @@ export async function lookAt(context: BackendContext, learner: string, texts: re
   while (await look(context, learner, { heard: () => heard, waits: true }));
 }
 
+/** What is said while somebody looks is looked at, too, before they end. */
+const inBackground = new SingleFlight<void>();
+
 /** After something was said: finds its mistakes in the background. What fails is looked at with what comes next. */
 export function lookSoon(context: BackendContext, learner: string): void {
   const heard = () => newestWords(context, learner, newest);
+  const tried = new Set<string>();
   const all = async () => {
-    while (await look(context, learner, { heard, waits: false }));
+    while (await look(context, learner, { heard, waits: false, tried }));
   };
-  all().catch(() => {});
+  inBackground.run(all, learner).catch(() => {});
 }
 
 /** So long an answer to the app may take at most, while a look goes on. */
@@ -66,15 +81,13 @@ const patience = 15_000;
 /** Whoever asks again while a look takes long waits for that one, and hears if it fails after all. */
 const underWay = new SingleFlight<boolean>();
 
-/** One step of preparing a practice. False while it is still under way; fails where nobody can look now. */
-export async function lookFurther(context: BackendContext, learner: string): Promise<boolean> {
+/** One step of preparing a practice, which may still be under way afterwards. Fails where nobody can look now. */
+export async function lookFurther(context: BackendContext, learner: string): Promise<void> {
   const heard = () => newestWords(context, learner, inReach);
   const step = () => look(context, learner, { heard, waits: true });
   try {
     await withDeadline(patience, () => underWay.run(step, learner));
-    return true;
   } catch (error) {
-    if (error instanceof TimeOut) return false;
-    throw error;
+    if (!(error instanceof TimeOut)) throw error;
   }
 }

@@ -1,5 +1,6 @@
 import { createHash } from "node:crypto";
 import { withDeadline } from "../../src/common/deadline";
+import { SingleFlight } from "../../src/common/single-flight";
 import type { FreeChatInterest, FreeChatInterestSettings } from "../../src/learning/interests";
 import {
   MULTI_VALUE_PROFILE_DIMENSIONS,
@@ -12,6 +13,7 @@ import type { BackendContext } from "../context";
 import { inTurn } from "../in-turn";
 import { localDay } from "../learner/today";
 import type { HeardOnDay } from "../mind/heard";
+import type { Search } from "../mind/right-of-way";
 import { takeSome } from "../mind/take-some";
 import type { Told } from "../mind/told-facts";
 import { currentPlans, heardPlan, withPlan } from "./plans";
@@ -32,6 +34,8 @@ export type LearnerMemory = {
   interests: { settings: FreeChatInterestSettings; list: FreeChatInterest[]; forgotten: string[] };
   /** Everything said up to here has been heard. */
   heardUntil: number;
+  /** But for these requests: what was asked about their words got no clear answer, and is asked once more. */
+  unclear?: string[];
   /** When the learner last changed or deleted something themselves. */
   changedAt?: number;
 };
@@ -46,7 +50,7 @@ const nothing: LearnerMemory = {
 type HeardTurn = HeardOnDay & { place: Place; position: number; at: number };
 
 /** What the learner has said in free chat since their words were last taken in, oldest first. */
-function newTurns({ sql }: BackendContext, learner: string, { heardUntil }: LearnerMemory): HeardTurn[] {
+function newTurns({ sql }: BackendContext, learner: string, { heardUntil, unclear }: LearnerMemory): HeardTurn[] {
   const rows = sql.all`
     select turn.session, turn.request, turn.position, turn.learner as words, turn.at, time_zone as zone, (
       select coach from free_chat_turns
@@ -54,7 +58,8 @@ function newTurns({ sql }: BackendContext, learner: string, { heardUntil }: Lear
     ) as before
     from free_chat_turns as turn join free_chat_sessions on turn.session = id
     where free_chat_sessions.learner = ${learner} and turn.learner is not null
-      and practice = 0 and at > ${heardUntil}
+      and practice = 0
+      and (at > ${heardUntil} or turn.request in (select value from json_each(${JSON.stringify(unclear ?? [])})))
     order by at`;
   return rows.map(({ session, request, position, words, at, zone, before }) => ({
     said: String(words),
@@ -85,14 +90,17 @@ export function memoryOf(context: BackendContext, learner: string): LearnerMemor
 async function listen(context: BackendContext, learner: string, { enough, waits }: Listening): Promise<void> {
   const { listen: takeIn } = context.mind;
   if (!takeIn) return;
+  const tried = new Set<string>();
   const waiting = () => {
     const memory = storedMemory(context, learner);
-    return isKept(memory) ? newTurns(context, learner, memory) : [];
+    const said = isKept(memory) ? newTurns(context, learner, memory) : [];
+    return said.filter(({ place }) => !tried.has(place.requestId));
   };
-  const hear = async (said: readonly HeardTurn[], awaited: AbortSignal) => {
+  const hear = async (said: readonly HeardTurn[], search: Search) => {
     const words = said.map(({ said: spoken, day, answers }) => ({ said: spoken, day, answers }));
-    const told = await takeIn(words, awaited);
+    const told = await takeIn(words, search);
     const toldBy = new Map(said.map(({ place }, index) => [place.requestId, told[index]]));
+    for (const request of toldBy.keys()) tried.add(request);
     // What the learner has deleted meanwhile, and said before that, stays forgotten.
     const memory = storedMemory(context, learner);
     const heard = newTurns(context, learner, memory).filter(({ place }) => toldBy.has(place.requestId));
@@ -104,7 +112,7 @@ async function listen(context: BackendContext, learner: string, { enough, waits 
     if (!last || length < enough) return;
     // What comes meanwhile waits for more, unless the learner does.
     const worthIt = () => waiting().filter(({ at }) => waits || at <= last.at);
-    while (await takeSome(worthIt, (some) => hear(some, awaited)));
+    while (await takeSome(worthIt, hear, awaited));
   };
   await inTurn(context, { learner, kind: "facts", waits, work });
 }
@@ -120,8 +128,11 @@ const isKept = ({ profile, interests }: LearnerMemory) => profile.enabled || int
 
 /** In the background, a few turns are listened to together: what was said just now, the coach knows anyway. */
 export function listenSoon(context: BackendContext, learner: string, enough = 5): void {
-  listen(context, learner, { enough, waits: false }).catch(() => {});
+  const work = () => listen(context, learner, { enough, waits: false });
+  inBackground.run(work, `${enough} ${learner}`).catch(() => {});
 }
+
+const inBackground = new SingleFlight<void>();
 
 /** Listens to all, for whoever wants to see what is known of them; what fails or takes too long comes later. */
 export async function listenNow(context: BackendContext, learner: string): Promise<void> {
@@ -136,8 +147,8 @@ export function keepMemory({ records }: BackendContext, learner: string, memory:
 
 /** Keeps what the learner has changed themselves: nothing that they said before changes it again. */
 export function keepOwnChange(context: BackendContext, learner: string, memory: LearnerMemory): void {
-  const heardUntil = newTurns(context, learner, memory).at(-1)?.at ?? memory.heardUntil;
-  keepMemory(context, learner, { ...memory, heardUntil, changedAt: context.clock.now() });
+  const heardUntil = Math.max(memory.heardUntil, ...newTurns(context, learner, memory).map(({ at }) => at));
+  keepMemory(context, learner, { ...memory, heardUntil, unclear: undefined, changedAt: context.clock.now() });
 }
 
 /** Forgotten interests are known by what they were about. */
@@ -147,14 +158,17 @@ function interestId({ tag }: Pick<FreeChatInterest, "tag">): string {
 
 type Place = Omit<RememberedFact["source"], "quote">;
 
-const toldNothing: Told = { facts: [], interests: [] };
-
-function withTurn(
-  memory: LearnerMemory,
-  { said, day, place, position, at }: HeardTurn,
-  told = toldNothing,
-): LearnerMemory {
-  const { profile, interests } = memory;
+function withTurn(memory: LearnerMemory, turn: HeardTurn, told?: Told): LearnerMemory {
+  const { said, day, place, position, at } = turn;
+  const { profile, interests, unclear = [] } = memory;
+  const heard = {
+    heardUntil: Math.max(memory.heardUntil, at),
+    unclear: unclear.filter((request) => request !== place.requestId),
+  };
+  if (!told) {
+    const isFirst = !unclear.includes(place.requestId);
+    return { ...memory, ...heard, ...(isFirst && { unclear: [...unclear, place.requestId] }) };
+  }
   // The speech model may have understood them already, and better, except for the day of a plan.
   const understood = profile.facts.some(({ source }) => source.requestId === place.requestId);
   const facts = understood ? told.facts.filter(isPlan) : told.facts;
@@ -169,7 +183,7 @@ function withTurn(
     ...memory,
     profile: withFacts(profile, facts, place, day),
     interests: { ...interests, list },
-    heardUntil: at,
+    ...heard,
   };
 }
 

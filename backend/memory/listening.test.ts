@@ -64,6 +64,17 @@ test("whoever looks at what is known of them finds what they have just told, and
   expect(await pets()).toEqual(["a cat called Tom"]);
 });
 
+test("what a bad answer has passed over is asked about once more", async () => {
+  const { ask, say } = await chattingLearner(backend);
+  const facts = async () => (await ask("chat2/profile")).facts.length;
+  await say("Tom rules our sofa.");
+  server.answers = (asked) => (asked.form === "told" ? "Tom sounds lovely!" : told(asked));
+  expect(await facts()).toBe(0);
+  server.answers = told;
+  await say("It rained.");
+  expect(await facts()).toBe(1);
+});
+
 test("nobody looks for facts while the learner wants none remembered, and one refused message doesn't end the memory", async () => {
   const { ask, say, email } = await chattingLearner(backend);
   const facts = async () => (await ask("chat2/profile")).facts.length;
@@ -84,7 +95,8 @@ test("nobody looks for facts while the learner wants none remembered, and one re
   await switchBoth(true);
   await say("It was the bomb!").catch(() => {});
   await say("Look, Tom rules our sofa.");
-  expect(await facts()).toBe(1);
+  // The second time, it is certain that nobody takes it.
+  expect([await facts(), await facts()]).toEqual([1, 1]);
   const after = listens();
   await facts();
   expect(listens()).toBe(after);

@@ -29,9 +29,14 @@ const chatTool = {
 const knowsNoForm = ({ response_format: form }: JsonRecord) =>
   form !== undefined && "This response_format is unavailable";
 
+function* endless(words: string) {
+  yield { content: words };
+  while (true) yield { content: "\n  " };
+}
+
 test.each<[string, Habit]>([
   ["keeps to no form", { refuses: knowsNoForm }],
-  ["says so only in its answer", { refuses: knowsNoForm, refusesLate: true }],
+  ["says so only in its answer", { refuses: knowsNoForm, refusesLate: {} }],
   [
     "neither keeps to a form nor can be told not to think",
     { refuses: (request) => knowsNoForm(request) || (request.reasoning_effort !== undefined && "Unknown field") },
@@ -40,6 +45,12 @@ test.each<[string, Habit]>([
     "takes no long texts into a form",
     { refuses: (request) => /"maxLength":\d{4}/.test(JSON.stringify(request)) && "failed to parse grammar" },
   ],
+  ["writes a form where its thoughts belong", { inForm: (words) => [{ reasoning_content: words }] }],
+  ["has another name for that place", { inForm: (words) => [{ content: "\n" }, { reasoning: words }] }],
+  ["thinks about a form, and writes none", { inForm: () => [{ reasoning_content: "They lost a {bag}." }] }],
+  ["writes blanks in place of a form", { inForm: () => endless("") }],
+  ["never ends a form", { inForm: (words) => endless(words.slice(0, -1)) }],
+  ["writes on after a form", { inForm: endless }],
   ["tells only where its thoughts end", { thinks: "They lost a bag. I ask for its {colour}. </think>\n\n" }],
 ])("a server that %s answers what is typed and what is said", async (_name, habit) => {
   server.habit = habit;

@@ -45,6 +45,7 @@ export async function chosenSentences(
     {
       instructions: `${intro}\n${wish ? asWished(most) : byRecurrence(most)}\nAnswer with JSON: \`sentences\`, their numbers, the first to practise first.`,
       said: [{ role: "user", content: JSON.stringify(data) }],
+      unhurried: true,
     },
     form,
   );

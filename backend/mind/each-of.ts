@@ -20,6 +20,7 @@ export async function eachOf(model: LanguageModel, { instructions, items, name, 
     {
       instructions: `${instructions}\nAnswer with a JSON object that has an entry for each number, and nothing else.`,
       said: [{ role: "user", content: JSON.stringify(numbered, undefined, 1) }],
+      unhurried: true,
     },
     {
       name,

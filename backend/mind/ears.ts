@@ -3,6 +3,7 @@ import { wavFile } from "../../src/common/wav-file";
 import { promptText } from "../../src/prompt-policy/prompt-text";
 import { clientOf, type Server } from "./language-model";
 import { causeOf, failureOf } from "./model-failure";
+import { RightOfWay } from "./right-of-way";
 
 /** Topics wait a little longer for the words of a take. */
 const longestTranscription = 22_000;
@@ -11,10 +12,13 @@ const longestTranscription = 22_000;
 export class Ears {
   readonly #server: Server;
   readonly #log: (line: string) => void;
+  readonly #way: RightOfWay;
 
-  constructor(server: Server, log: (line: string) => void) {
+  /** The same machine may write down and think. */
+  constructor(server: Server, log: (line: string) => void, way = new RightOfWay()) {
     this.#server = server;
     this.#log = log;
+    this.#way = way;
   }
 
   /** The words of a take; none where nobody speaks. */
@@ -23,6 +27,7 @@ export class Ears {
       spokenIn(samples, rate) && wavFile(new Uint8Array(samples.buffer, samples.byteOffset, samples.byteLength), rate);
     if (!sound) return "";
     const { model, key = "" } = this.#server;
+    const end = this.#way.begin(true);
     try {
       const file = new File([sound], "take.wav", { type: "audio/wav" });
       const client = clientOf(this.#server);
@@ -36,6 +41,8 @@ export class Ears {
       if (caller?.aborted) throw caller.reason;
       this.#log(`${model} couldn't write down what was said: ${causeOf(error, key)}`);
       throw failureOf(error);
+    } finally {
+      end();
     }
   }
 }

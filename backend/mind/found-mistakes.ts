@@ -10,12 +10,12 @@ import type { Heard } from "./heard";
 import type { Form, LanguageModel } from "./language-model";
 import { ModelFailure } from "./model-failure";
 import { quotedFrom } from "./quoted-from";
+import type { Search } from "./right-of-way";
 
 export type Look = {
   /** How to tell the learner why something is wrong. */
   explain: string;
-  /** Fires once the learner waits for what is found. */
-  awaited?: AbortSignal;
+  search: Search;
 };
 
 /** What the script never teaches. */
@@ -89,12 +89,12 @@ const entry = recordOf("dropped", {
 export async function findMistakes(
   model: LanguageModel,
   heard: readonly Heard[],
-  { explain, awaited }: Look,
+  { explain, search }: Look,
 ): Promise<(FoundMistake[] | undefined)[]> {
   return byHalves(heard, async (some) => {
     const messages = some.map((words, place) => ({ message: place + 1, ...words }));
     const said = [{ role: "user", content: JSON.stringify(messages) } as const];
-    const { fields } = await model.filled({ instructions: `${instructions}\n${explain}`, said, awaited }, form);
+    const { fields } = await model.filled({ instructions: `${instructions}\n${explain}`, said, search }, form);
     if (!fields) throw new ModelFailure("The coach's AI couldn't look at these words. Please try again.", "unanswered");
     return foundIn(some, fields);
   });

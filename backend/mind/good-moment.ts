@@ -21,7 +21,7 @@ There is a sentence of theirs with a mistake in it, and you could now ask them w
 /** Whether the coach may come between two turns of a talk. A model that doesn't say so clearly keeps them from it. */
 export async function isGoodMoment(model: LanguageModel, talk: readonly Said[]): Promise<boolean> {
   const said = [{ role: "user", content: JSON.stringify(linesOfTalk(talk)) } as const];
-  const nobodyWaits = new AbortController().signal;
-  const { fields } = await model.filled({ instructions, said, awaited: nobodyWaits }, form);
+  const search = { awaited: new AbortController().signal, madeRoom: 0 };
+  const { fields } = await model.filled({ instructions, said, search }, form);
   return fields?.good === true;
 }

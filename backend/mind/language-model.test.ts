@@ -3,6 +3,7 @@ import { ApiError } from "../../src/api/api-error";
 import { Ears, spokenIn, wordsIn } from "./ears";
 import { LanguageModel } from "./language-model";
 import { type ModelServer, modelServer, type Refusal } from "./model-server.fixture";
+import type { Search } from "./right-of-way";
 import { takeSome } from "./take-some";
 
 let server: ModelServer;
@@ -101,64 +102,120 @@ test("a server that doesn't know how to be told not to think is asked without it
   }
 });
 
+test.each([{ code: 503 }, { code: "429" }, { type: "server_error" }, { type: "service_unavailable_error" }])(
+  "a server that says %j in its answer is asked in the same way from then on",
+  async (refusesLate) => {
+    const thinker = model();
+    server.answers = () => ({ wish: "none" });
+    server.habit = { refuses: () => "Overloaded", refusesLate };
+    await failure(thinker.filled(ask, { name: "reply", schema: {} }));
+    expect(server.asked).toHaveLength(0);
+    server.habit = {};
+    await thinker.filled(ask, { name: "reply", schema: {} });
+    expect(server.asked).toMatchObject([{ form: "reply", body: { reasoning_effort: "none" } }]);
+  },
+);
+
+test("a reply without an end stops after a few minutes of speech", async () => {
+  server.answers = () => "and so on ".repeat(1000);
+  let said = "";
+  for await (const part of model().words(ask)) said += part;
+  expect(said.length).toBeGreaterThan(3900);
+  expect(said.length).toBeLessThan(4100);
+});
+
+test("outside a talk, a model may think for minutes", async () => {
+  let answer = () => {};
+  server.answers = () =>
+    new Promise((resolve) => {
+      answer = () => resolve("at last");
+    });
+  vi.useFakeTimers({ toFake: ["setTimeout", "clearTimeout"] });
+  const found = model().filled({ ...ask, search: { awaited: AbortSignal.abort(), madeRoom: 0 } });
+  await vi.waitFor(() => expect(server.asked).toHaveLength(1));
+  await vi.advanceTimersByTimeAsync(280_000);
+  answer();
+  expect((await found).text).toBe("at last");
+  vi.useRealTimers();
+});
+
 /** The model answers at once in a talk, and to anything else only when it is told what. */
 function searchesWait() {
-  let answer = (_words: string) => {};
+  const answers = new Map<string, (words: string) => void>();
   server.answers = ({ said }) => {
-    if (said.at(-1)?.content === "Hi!") return "first";
+    const words = said.at(-1)?.content ?? "";
+    if (words === "Hi!") return "first";
     return new Promise((resolve) => {
-      answer = resolve;
+      answers.set(words, resolve);
     });
   };
-  return (words: string) => answer(words);
+  return (words: string) => answers.get(words)?.("found");
 }
 
-test("a search makes room for an answer and begins again with less; what a learner waits for comes before it", async () => {
+const asked = () => server.asked.map(({ said }) => said.at(-1)?.content);
+
+/** Looks for something in as many texts as there is time for. */
+function search(thinker: LanguageModel, name: string, awaited = new AbortController().signal) {
+  const texts = ["One", "Two", "Three"].map((said) => ({ said }));
+  const takeIn = async (some: readonly unknown[], search: Search) => {
+    const said = [{ role: "user", content: `${name}: ${some.length}` }] as const;
+    await thinker.filled({ ...ask, said, search });
+  };
+  return takeSome(() => texts, takeIn, awaited);
+}
+
+test("a search makes room for answers and begins again with less, but not for ever", async () => {
   const thinker = model();
   const answer = searchesWait();
-  const asked = () => server.asked.map(({ said }) => said.at(-1)?.content);
   const gone = server.gone;
-  const texts = ["One", "Two", "Three"].map((said) => ({ said }));
-  let heard = "";
-  const aside = takeSome(
-    () => texts,
-    async (some) => {
-      const said = [{ role: "user", content: `${some.length} texts` }] as const;
-      heard = (await thinker.filled({ ...ask, said, awaited: new AbortController().signal })).text;
-    },
-  );
-  await vi.waitFor(() => expect(asked()).toEqual(["3 texts"]));
-  expect((await thinker.filled(ask)).text).toBe("first");
-  await vi.waitFor(() => expect(asked()).toEqual(["3 texts", "Hi!", "1 texts"]));
-  expect(server.gone).toBe(gone + 1);
-  const said = [{ role: "user", content: "a practice" }] as const;
-  const practice = thinker.filled({ ...ask, said, awaited: AbortSignal.abort() });
-  await vi.waitFor(() => expect(asked().slice(3)).toEqual(["a practice"]));
-  answer("begins");
-  expect((await practice).text).toBe("begins");
-  await vi.waitFor(() => expect(asked().slice(4)).toEqual(["1 texts"]));
-  answer("at last");
-  expect([await aside, heard]).toEqual([true, "at last"]);
+  const found = search(thinker, "mistakes");
+  for (const begun of [1, 2, 3, 4, 4]) {
+    await vi.waitFor(() => expect(asked().filter((words) => words !== "Hi!")).toHaveLength(begun));
+    expect((await thinker.filled(ask)).text).toBe("first");
+  }
+  expect(asked().slice(0, 3)).toEqual(["mistakes: 3", "Hi!", "mistakes: 1"]);
+  expect(server.gone).toBe(gone + 3);
+  answer("mistakes: 1");
+  expect(await found).toBe(true);
   expect(printed).toEqual([]);
 });
 
-test("however fast somebody writes, a search comes to its end", async () => {
+test("what a learner waits for begins at once beside answers and before other searches, and makes room once", async () => {
   const thinker = model();
   const answer = searchesWait();
-  const searches = () => server.asked.filter(({ said }) => said.at(-1)?.content === "search").length;
-  const search = takeSome(
-    () => [{ said: "One" }],
-    async () => {
-      const said = [{ role: "user", content: "search" }] as const;
-      await thinker.filled({ ...ask, said, awaited: new AbortController().signal });
-    },
-  );
-  for (const begun of [1, 2, 3, 4, 4]) {
-    await vi.waitFor(() => expect(searches()).toBe(begun));
-    await thinker.filled(ask);
+  const others = search(thinker, "mistakes");
+  await vi.waitFor(() => expect(asked()).toEqual(["mistakes: 3"]));
+  const facts = search(thinker, "facts");
+  const said = [{ role: "user", content: "a long talk" }] as const;
+  const talk = thinker.filled({ ...ask, said });
+  const practice = search(thinker, "practice", AbortSignal.abort());
+  await vi.waitFor(() => expect(asked().slice(1).sort()).toEqual(["a long talk", "practice: 3"]));
+  for (const _ of [1, 2]) await thinker.filled(ask);
+  await vi.waitFor(() => expect(asked().slice(3).sort()).toEqual(["Hi!", "Hi!", "practice: 1"]));
+  answer("practice: 1");
+  expect(await practice).toBe(true);
+  expect(asked()).toHaveLength(6);
+  answer("a long talk");
+  await talk;
+  // One after the other.
+  for (const name of ["facts: 3", "mistakes: 1"]) {
+    await vi.waitFor(() => expect(asked().slice(6)).toContain(name));
+    answer(name);
   }
-  answer("found");
-  expect([await search, searches()]).toEqual([true, 4]);
+  expect(await Promise.all([others, facts])).toEqual([true, true]);
+});
+
+test("between the steps of a spoken turn, no search begins", async () => {
+  const thinker = model();
+  const answer = searchesWait();
+  await thinker.filled({ ...ask, leadsOn: true });
+  const found = search(thinker, "mistakes");
+  await thinker.filled(ask);
+  await new Promise((resolve) => setTimeout(resolve, 100));
+  expect(asked()).toEqual(["Hi!", "Hi!"]);
+  await vi.waitFor(() => expect(asked()).toContain("mistakes: 3"), 5000);
+  answer("mistakes: 3");
+  await found;
 });
 
 test("a talk with something in it that the server refuses goes on with its newest words", async () => {

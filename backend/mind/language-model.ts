@@ -8,8 +8,9 @@ import { TimeOut } from "../../src/common/deadline";
 import { abortable } from "../../src/common/pause";
 import { type JsonRecord, parseJson, record } from "../../src/common/read-json";
 import { causeOf, emptyAnswer, endless, failureOf, isRefused } from "./model-failure";
-import { RightOfWay } from "./right-of-way";
+import { RightOfWay, type Search } from "./right-of-way";
 import { withoutThoughts } from "./without-thoughts";
+import { neverEnds, writtenParts } from "./written-parts";
 
 export type Server = {
   /** Without one, the service of the library's maker. */
@@ -29,11 +30,12 @@ export type Question = {
   picture?: string;
   /** Ends the request. */
   signal?: AbortSignal;
-  /**
-   * For what is no answer in a talk, and makes room for those: it can fail with `MadeRoom`. Fires once a learner waits for
-   * this, too.
-   */
-  awaited?: AbortSignal;
+  /** The app asks for the next step of the same turn at once. */
+  leadsOn?: boolean;
+  /** No part of a talk, and so it may take minutes. */
+  unhurried?: boolean;
+  /** For what makes room for answers in a talk, and is unhurried, too: it can fail with `MadeRoom`. */
+  search?: Search;
 };
 
 /** What an answer must look like, as a JSON schema. */
@@ -53,35 +55,47 @@ export function clientOf({ url, key }: Omit<Server, "model">): OpenAI {
   });
 }
 
-/** So long the model may be silent or think, before its first word and between two. The app waits for a minute. */
-const longestSilence = 50_000;
+/**
+ * In a talk, the model may be silent or think for so long, before its first word and between two: the app waits for a minute.
+ * After the second time, nothing more is read of a whole answer: for typed words, the app waits for two minutes in all.
+ */
+const inTalk = { silence: 50_000, answer: 60_000 };
+/** Some models think for a minute about a few texts, whatever they are told. */
+const elsewhere = { silence: 300_000, answer: 300_000 };
+const limitsOf = ({ search, unhurried }: Question) => (search || unhurried ? elsewhere : inTalk);
 
-/** After that, nothing more is read of a whole answer. For typed words, the app waits for two minutes in all. */
-const longestAnswer = 60_000;
+/** Nobody listens longer to a reply: this one has no end. */
+const mostLettersAloud = 4000;
 
 /** A language model behind any server with the common interface. What fails is told in the terminal, and to the learner. */
 export class LanguageModel {
   readonly #client: OpenAI;
   readonly #server: Server;
   readonly #log: (line: string) => void;
-  readonly #way = new RightOfWay();
+  readonly #way: RightOfWay;
   /** Whether the server can be told that its model needn't think; nobody knows before the first answer. */
   #canBeTold: boolean | undefined;
   /** Whether it knows how to keep to a form, by its name: the first answer tells. */
   readonly #keepsForms = new Map<string, boolean>();
   #thinksFirst = false;
 
-  constructor(server: Server, log: (line: string) => void) {
+  constructor(server: Server, log: (line: string) => void, way = new RightOfWay()) {
     this.#client = clientOf(server);
     this.#server = server;
     this.#log = log;
+    this.#way = way;
   }
 
   /** The words of an answer while they are being written. */
   async *words(question: Question): AsyncGenerator<string, void> {
     const end = this.#way.begin();
+    let letters = 0;
     try {
-      yield* this.#answer(question, undefined, { thinksFirst: this.#thinksFirst });
+      for await (const part of this.#answer(question, undefined, { thinksFirst: this.#thinksFirst })) {
+        yield part;
+        letters += part.length;
+        if (letters >= mostLettersAloud) return;
+      }
     } finally {
       end();
     }
@@ -91,17 +105,17 @@ export class LanguageModel {
   async filled(question: Question, form?: Form): Promise<{ fields?: JsonRecord; text: string }> {
     const text = await this.#inTurn(question, form);
     if (!text) throw emptyAnswer();
-    return { fields: record(parseJson(text.slice(text.indexOf("{"), text.lastIndexOf("}") + 1))), text };
+    return { fields: objectIn(text), text };
   }
 
   async #inTurn(question: Question, form: Form | undefined): Promise<string> {
-    const { awaited, signal: caller } = question;
-    if (awaited) {
+    const { search, signal: caller, leadsOn } = question;
+    if (search) {
       const work = (signal: AbortSignal) =>
         this.#whole({ ...question, signal: caller ? AbortSignal.any([caller, signal]) : signal }, form);
-      return this.#way.aside(work, awaited);
+      return this.#way.aside(search, work);
     }
-    const end = this.#way.begin();
+    const end = this.#way.begin(leadsOn);
     try {
       return await this.#whole(question, form);
     } finally {
@@ -109,7 +123,21 @@ export class LanguageModel {
     }
   }
 
+  /** Some servers take a form, and then write nothing or never end: they are asked once more, in words. */
   async #whole(question: Question, form: Form | undefined): Promise<string> {
+    const text = await this.#read(question, form);
+    if (text || !form || this.#keepsForms.get(form.name) === false) return text;
+    let inWords = "";
+    this.#keepsForms.set(form.name, false);
+    try {
+      inWords = await this.#read(question, form);
+    } finally {
+      if (!inWords) this.#keepsForms.delete(form.name);
+    }
+    return inWords;
+  }
+
+  async #read(question: Question, form: Form | undefined): Promise<string> {
     let text = "";
     const wereThoughts = () => {
       text = "";
@@ -117,9 +145,10 @@ export class LanguageModel {
     const begun = performance.now();
     for await (const part of this.#answer(question, form, { wereThoughts })) {
       text += part;
-      if (performance.now() - begun > longestAnswer) throw this.#failed(endless());
+      if (form && part.includes("}") && text.startsWith("{") && objectIn(text)) break;
+      if (performance.now() - begun > limitsOf(question).answer) throw this.#failed(endless());
     }
-    return text.trim();
+    return form && neverEnds(text) ? "" : text.trim();
   }
 
   async *#answer(
@@ -128,6 +157,7 @@ export class LanguageModel {
     { thinksFirst = false, wereThoughts = () => {} },
   ): AsyncGenerator<string, void> {
     const { signal: caller } = question;
+    const longestSilence = limitsOf(question).silence;
     const silence = new AbortController();
     const signal = caller ? AbortSignal.any([caller, silence.signal]) : silence.signal;
     const giveUp = () => silence.abort(new TimeOut("No answer came in time"));
@@ -141,7 +171,7 @@ export class LanguageModel {
     };
     try {
       const answer = await abortable(this.#ask(question, form, signal), signal);
-      for await (const part of withoutThoughts(written(answer), thoughts)) {
+      for await (const part of withoutThoughts(writtenParts(answer, form !== undefined), thoughts)) {
         clearTimeout(timer);
         timer = setTimeout(giveUp, longestSilence);
         yield part;
@@ -204,6 +234,9 @@ export class LanguageModel {
   }
 }
 
+/** The object that stands in a text, if it is whole. */
+const objectIn = (text: string) => record(parseJson(text.slice(text.indexOf("{"), text.lastIndexOf("}") + 1)));
+
 type Answer = AsyncIterable<ChatCompletionChunk>;
 
 /** Some servers say only in the answer itself that they refuse to give one. */
@@ -225,13 +258,6 @@ function described(question: Question, form: Form | undefined): Question {
     ...question,
     instructions: `${question.instructions}\n\nAnswer only with JSON that fits this schema:\n${schema}`,
   };
-}
-
-async function* written(answer: Answer): AsyncGenerator<string, void> {
-  for await (const { choices } of answer) {
-    const part = choices[0]?.delta.content;
-    if (part) yield part;
-  }
 }
 
 /** Many models want the two sides to take turns, and the learner to speak first and last. */

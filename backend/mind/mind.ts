@@ -17,6 +17,7 @@ import type { LookBack } from "./look-back";
 import type { Opening } from "./opening";
 import type { Mend } from "./other-mends";
 import type { TaughtMend } from "./own-questions";
+import type { Search } from "./right-of-way";
 import type { Told } from "./told-facts";
 import type { Understood } from "./understood";
 
@@ -61,10 +62,10 @@ export type Mind = {
   aboutMaterial?(question: Question): Promise<AboutMaterial | undefined>;
   /** What the review of a talk tells besides its mistakes, written as `explain` says. Without it, the review only counts. */
   lookBack?(talk: readonly Said[], explain: string, signal: AbortSignal): Promise<LookBack>;
-  /** Finds the mistakes in each text. Without it, rules see a few of them at once. */
+  /** Finds the mistakes in each text; nothing where no clear answer came. Without it, rules see a few of them at once. */
   findMistakes?(heard: readonly Heard[], look: Look): Promise<(FoundMistake[] | undefined)[]>;
-  /** Takes in what learners tell of themselves. Without it, patterns know a few ways to tell it. */
-  listen?(heard: readonly HeardOnDay[], awaited?: AbortSignal): Promise<(Told | undefined)[]>;
+  /** Takes in what learners tell of themselves, in the same way. Without it, patterns know a few ways to tell it. */
+  listen?(heard: readonly HeardOnDay[], search: Search): Promise<(Told | undefined)[]>;
   /** Says a word: that loads a slow model, and shows at once what is wrong, and how it wants to be asked. */
   greet?(): Promise<void>;
 };

@@ -22,11 +22,17 @@ export const emptyAnswer = () =>
 class Endless extends TimeOut {}
 export const endless = () => new Endless("The answer had no end");
 
+/** A server says so of itself, and may well answer the same question later. */
+const passing = /^(?:server_|overloaded|rate_limit|service_unavailable)/;
+
 /** The server doesn't take what it was asked, or how it was asked. Some say so only in their answer, without a status. */
 export function isRefused(error: unknown): boolean {
   if (!(error instanceof APIError) || error instanceof APIConnectionError || error instanceof APIUserAbortError)
     return false;
-  return error.status === undefined || error.status === 400 || error.status === 422;
+  const { status, code, type } = error;
+  if (status !== undefined) return status === 400 || status === 422;
+  const told = Number(code);
+  return !(told === 408 || told === 429 || told > 499 || [code, type].some((name) => passing.test(String(name))));
 }
 
 /** The failure as the learner reads it. */

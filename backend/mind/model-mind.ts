@@ -15,6 +15,7 @@ import type { Mind } from "./mind";
 import { opening } from "./opening";
 import { otherMends } from "./other-mends";
 import { ownQuestions } from "./own-questions";
+import { RightOfWay } from "./right-of-way";
 import { listen } from "./told-facts";
 import { translate } from "./translate";
 import { writtenAnswer } from "./written-answer";
@@ -24,8 +25,9 @@ export type ModelServers = { thinker: Server; ears?: Server; live?: LiveServer }
 
 /** Understands by a language model, and hears by a transcriber if there is one. */
 export function modelMind({ thinker, ears: hearer, live }: ModelServers, log: (line: string) => void): Mind {
-  const model = new LanguageModel(thinker, log);
-  const ears = hearer && new Ears(hearer, log);
+  const way = new RightOfWay();
+  const model = new LanguageModel(thinker, log, way);
+  const ears = hearer && new Ears(hearer, log, way);
   const inDanger = dangerVerdicts(model);
   return {
     hears: (ears ?? live) !== undefined,
@@ -47,7 +49,7 @@ export function modelMind({ thinker, ears: hearer, live }: ModelServers, log: (l
     aboutMaterial: (question) => aboutMaterial(model, question),
     lookBack: (talk, explain, signal) => lookBack(model, talk, explain, signal),
     findMistakes: (heard, look) => findMistakes(model, heard, look),
-    listen: (heard, awaited) => listen(model, heard, awaited),
+    listen: (heard, search) => listen(model, heard, search),
     greet: () => greet(model),
   };
 }

@@ -33,10 +33,12 @@ type Reply = string | JsonRecord | Refusal;
 export type Habit = {
   /** What it answers with 400, and why. */
   refuses?(request: JsonRecord): string | false | undefined;
-  /** It says so in the midst of an answer that seemed to begin well. */
-  refusesLate?: boolean;
+  /** It says so in the midst of an answer that seemed to begin well, with these details. */
+  refusesLate?: JsonRecord;
   /** Stands before all that it writes without a form. */
   thinks?: string;
+  /** Into which parts it puts an answer that has a form. */
+  inForm?(words: string): Iterable<JsonRecord>;
 };
 
 /**
@@ -120,12 +122,12 @@ export async function modelServer() {
     const [rules, ...said] = body.messages;
     const { name: form, schema } = body.response_format?.json_schema ?? {};
     const question = { model: body.model, instructions: rules.content, said, form, schema, key, body };
-    const { refuses, refusesLate, thinks = "" } = double.habit;
+    const { refuses, refusesLate, thinks = "", inForm } = double.habit;
     const message = refuses?.(body);
     if (message && !refusesLate) return void refuse({ status: 400, error: { message } });
     if (message) {
       response.writeHead(200, { "Content-Type": "text/event-stream" });
-      return void response.end(`data: ${JSON.stringify({ error: { message } })}\n\n`);
+      return void response.end(`data: ${JSON.stringify({ error: { message, ...refusesLate } })}\n\n`);
     }
     const aside = double.aside[form];
     if (!aside) asked.push(question);
@@ -133,9 +135,13 @@ export async function modelServer() {
     if (typeof answer === "object" && "status" in answer) return void refuse(answer as Refusal);
     response.writeHead(200, { "Content-Type": "text/event-stream" });
     const words = (form ? "" : thinks) + (typeof answer === "string" ? answer : JSON.stringify(answer));
-    for (const content of words.split(/(?<=\s)/)) {
+    const parts = form && inForm ? inForm(words) : words.split(/(?<=\s)/).map((content) => ({ content }));
+    for (const delta of parts) {
       if (double.pause) await new Promise((resolve) => setTimeout(resolve, double.pause));
-      response.write(`data: ${JSON.stringify({ choices: [{ index: 0, delta: { content } }] })}\n\n`);
+      // It may never end by itself.
+      else await new Promise((resolve) => setImmediate(resolve));
+      if (response.destroyed) return;
+      response.write(`data: ${JSON.stringify({ choices: [{ index: 0, delta }] })}\n\n`);
     }
     response.end("data: [DONE]\n\n");
   }

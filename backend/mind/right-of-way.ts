@@ -1,74 +1,63 @@
-/** Something was broken off, and can begin again at once: then it waits for its turn. */
+import { EventEmitter, once } from "node:events";
+
+/** A search was broken off, and can begin again at once: then it waits for its turn. */
 export class MadeRoom extends Error {}
 
-type Turn = {
-  /** Fires once a learner waits for this, too. */
-  awaited: AbortSignal;
-  /** Breaks it off. */
-  own: AbortController;
-  start(): void;
+/** Looks for something in what learners have said. */
+export type Search = {
+  /** Fires once a learner waits for what is found. */
+  readonly awaited: AbortSignal;
+  /** So often it has been broken off. */
+  madeRoom: number;
 };
 
-/** So often in a row others are broken off. Whoever writes fast waits for one now and then, or it would never end. */
-const mostInARow = 3;
+/** Else whoever writes fast, or others who talk, would keep a search from ever coming to its end. */
+const mostRoom = ({ awaited }: Search) => (awaited.aborted ? 1 : 3);
+
+/** So long the app takes at most from one step of a spoken turn to the next. */
+const betweenSteps = 3000;
 
 /**
- * Many servers answer one request at a time. So the answer that a learner waits for in a talk goes first, and breaks off
- * anything else. All else is done one after another: what a learner waits for, such as a practice, before the rest.
+ * Many servers answer one request at a time. So an answer in a talk begins at once and breaks off what is searched for; and
+ * so does a search for which a learner waits with those for which nobody does. These begin one by one, when all is quiet.
  */
 export class RightOfWay {
+  readonly #quieter = new EventEmitter().setMaxListeners(0);
+  readonly #searches = new Map<AbortController, Search>();
   #answers = 0;
-  #turns: Turn[] = [];
-  #running: Turn | undefined;
-  #brokenOff = 0;
 
-  /** An answer is on its way from now on, until what this gives is called. */
-  begin(): () => void {
+  /** An answer is on its way until what this gives is called, or a little longer, where it leads on to another one. */
+  begin(leadsOn = false): () => void {
     this.#answers++;
-    if (this.#brokenOff < mostInARow) this.#running?.own.abort();
-    return () => {
+    this.#breakOff((search) => search.madeRoom < mostRoom(search));
+    const end = () => {
       this.#answers--;
-      this.#next();
+      this.#quieter.emit("end");
     };
+    return leadsOn ? () => void setTimeout(end, betweenSteps).unref() : end;
   }
 
-  /** Does something else in its turn. Where its signal has broken it off, it fails with `MadeRoom`. */
-  async aside<T>(work: (signal: AbortSignal) => Promise<T>, awaited: AbortSignal): Promise<T> {
+  /** Does a part of a search in its turn. Where its signal has broken it off, it fails with `MadeRoom`. */
+  async aside<T>(search: Search, work: (signal: AbortSignal) => Promise<T>): Promise<T> {
+    const { awaited } = search;
+    while (!awaited.aborted && this.#answers + this.#searches.size > 0)
+      await once(this.#quieter, "end", { signal: awaited }).catch(() => {});
+    if (awaited.aborted) this.#breakOff((other) => !other.awaited.aborted);
     const own = new AbortController();
-    const next = () => this.#next();
-    awaited.addEventListener("abort", next, { once: true });
+    this.#searches.set(own, search);
     try {
-      await new Promise<void>((start) => {
-        this.#turns.push({ awaited, own, start });
-        next();
-      });
-      const result = await work(own.signal);
-      this.#brokenOff = 0;
-      return result;
+      return await work(own.signal);
     } catch (error) {
-      if (!own.signal.aborted) {
-        this.#brokenOff = 0;
-        throw error;
-      }
-      this.#brokenOff++;
+      if (!own.signal.aborted) throw error;
+      search.madeRoom++;
       throw new MadeRoom();
     } finally {
-      awaited.removeEventListener("abort", next);
-      this.#running = undefined;
-      next();
+      this.#searches.delete(own);
+      this.#quieter.emit("end");
     }
   }
 
-  #next(): void {
-    const isWanted = ({ awaited }: Turn) => awaited.aborted;
-    const first = this.#turns.find(isWanted) ?? this.#turns[0];
-    if (!first || this.#answers > 0) return;
-    if (this.#running) {
-      if (isWanted(first) && !isWanted(this.#running)) this.#running.own.abort();
-      return;
-    }
-    this.#turns = this.#turns.filter((turn) => turn !== first);
-    this.#running = first;
-    first.start();
+  #breakOff(makesRoom: (search: Search) => boolean): void {
+    for (const [own, search] of this.#searches) if (makesRoom(search)) own.abort();
   }
 }

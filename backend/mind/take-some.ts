@@ -1,5 +1,5 @@
 import type { Heard } from "./heard";
-import { MadeRoom } from "./right-of-way";
+import { MadeRoom, type Search } from "./right-of-way";
 
 /** So many texts of learners at the most are understood in one go: a slow model writes for a minute about them. */
 export const mostAtOnce = 5;
@@ -12,13 +12,15 @@ const mostLetters = 2500;
  */
 export async function takeSome<Words extends Heard>(
   waiting: () => readonly Words[],
-  takeIn: (some: readonly Words[]) => Promise<void>,
+  takeIn: (some: readonly Words[], search: Search) => Promise<void>,
+  awaited: AbortSignal,
 ): Promise<boolean> {
-  for (let most = mostAtOnce; ; most = 1) {
-    const some = portion(waiting(), most);
+  const search = { awaited, madeRoom: 0 };
+  while (true) {
+    const some = portion(waiting(), search.madeRoom > 0 ? 1 : mostAtOnce);
     if (some.length === 0) return false;
     try {
-      await takeIn(some);
+      await takeIn(some, search);
       return true;
     } catch (error) {
       if (!(error instanceof MadeRoom)) throw error;

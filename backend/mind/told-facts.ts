@@ -8,6 +8,7 @@ import type { HeardOnDay } from "./heard";
 import type { Form, LanguageModel } from "./language-model";
 import { ModelFailure } from "./model-failure";
 import { quotedFrom } from "./quoted-from";
+import type { Search } from "./right-of-way";
 
 /** What a learner tells of themselves. A fact may correct what they told before, and a plan has its day, if that is known. */
 export type Told = {
@@ -85,7 +86,7 @@ const taste = recordOf("dropped", {
 export async function listen(
   model: LanguageModel,
   heard: readonly HeardOnDay[],
-  awaited?: AbortSignal,
+  search: Search,
 ): Promise<(Told | undefined)[]> {
   return byHalves(heard, async (some) => {
     const messages = some.map(({ day, ...words }, place) => ({
@@ -97,7 +98,7 @@ export async function listen(
     const question = {
       instructions: newest ? `${instructions}\n${daysAround(newest)}` : instructions,
       said: [{ role: "user", content: JSON.stringify(messages) }],
-      awaited,
+      search,
     } as const;
     const { fields } = await model.filled(question, form);
     if (!fields) throw new ModelFailure("The coach's AI couldn't take this in. Please try again.", "unanswered");

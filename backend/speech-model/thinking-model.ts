@@ -187,7 +187,7 @@ export class ThinkingModel implements SpeechModel {
     const instructions = `${question.instructions}\n\n\`${ownWords}\` is known already: leave it out.`;
     try {
       const { fields = {} } = await this.#thinker.model.filled(
-        { ...question, instructions },
+        { ...question, instructions, leadsOn: true },
         { name, schema: parameters },
       );
       delete fields[ownWords];

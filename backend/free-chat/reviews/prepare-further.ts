@@ -1,7 +1,7 @@
 import { TimeOut, withDeadline } from "../../../src/common/deadline";
 import { SingleFlight } from "../../../src/common/single-flight";
 import type { BackendContext } from "../../context";
-import { lookFurther } from "../../corrections/look-at-words";
+import { lookFurther, looksToTake } from "../../corrections/look-at-words";
 import { type ChatSession, noted, sessionOf } from "../chat-sessions";
 import { chosenPoints, questionsAbout } from "./chosen-practice";
 import { choosesNow, type Preparation } from "./preparation";
@@ -40,6 +40,11 @@ export async function prepareFurther(
     return;
   }
   // Where nobody can look now, the learner practises what is known.
-  const done = await lookFurther(context, session.learner).catch(() => undefined);
-  keep({ completed: done === undefined ? scans : completed + Number(done) });
+  const canLook = await lookFurther(context, session.learner).then(
+    () => true,
+    () => false,
+  );
+  if (!canLook) return keep({ completed: scans });
+  const left = looksToTake(context, session.learner);
+  keep({ completed: left > 0 ? Math.max(completed, scans - left) : completed + 1 });
 }
