@@ -63,7 +63,7 @@ function knownFacts(context: BackendContext, learner: string) {
     localDay(context, learner, Date.parse(fact.source.capturedAt)) === today;
   const facts = memoryOf(context, learner)
     .profile.facts.filter(isKnown)
-    .map((fact) => (isPlan(fact) ? { ...fact, value: plansSeenFrom(today, fact.value) } : fact));
+    .map((fact) => (isPlan(fact) ? { ...fact, value: plansSeenFrom(today, fact) } : fact));
   const isOneOfMany = ({ dimension }: RememberedFact) => MULTI_VALUE_PROFILE_DIMENSIONS.includes(dimension);
   const many = facts.filter(isOneOfMany);
   const older = many.slice(0, Math.max(0, facts.length - most));

@@ -16,7 +16,7 @@ import type { HeardOnDay } from "../mind/heard";
 import type { Search } from "../mind/right-of-way";
 import { takeSome } from "../mind/take-some";
 import type { Told } from "../mind/told-facts";
-import { currentPlans, heardPlan, withPlan } from "./plans";
+import { currentPlans, heardPlan, type OwnPlan, olderPlans, withPlan } from "./plans";
 import { toldIn } from "./told";
 
 export type RememberedFact = {
@@ -25,6 +25,8 @@ export type RememberedFact = {
   scope: "durable" | "dated";
   source: { sessionId: string; requestId: string; capturedAt: string; quote: string };
   editedAt?: string;
+  /** Of the plans, those that the learner wrote themselves. */
+  own?: readonly OwnPlan[];
 };
 
 type Profile = { revision: number; enabled: boolean; facts: RememberedFact[]; paused: ProfileDimension[] };
@@ -73,7 +75,14 @@ function newTurns({ sql }: BackendContext, learner: string, { heardUntil, unclea
 
 function storedMemory(context: BackendContext, learner: string): LearnerMemory {
   const memory = context.records.get<LearnerMemory>(learner, name) ?? nothing;
-  return { ...memory, profile: withoutOldPlans(memory.profile, localDay(context, learner)) };
+  const today = localDay(context, learner);
+  const facts = memory.profile.facts.flatMap((fact) => {
+    if (!isPlan(fact)) return fact;
+    const plans = knownPlans(context, learner, fact);
+    const value = currentPlans(plans, today);
+    return value ? { ...plans, value } : [];
+  });
+  return { ...memory, profile: { ...memory.profile, facts } };
 }
 
 /** What is known of a learner, with all that they have said in free chat as far as that takes no time. */
@@ -218,23 +227,13 @@ function replacedBy({ dimension, value, quote, corrects }: ToldFact, facts: read
 
 export const isPlan = ({ dimension }: Pick<RememberedFact, "dimension">) => dimension === "plan";
 
-const toldOn = ({ editedAt, source }: RememberedFact) => (editedAt ?? source.capturedAt).slice(0, "2026-12-28".length);
-
-function withoutOldPlans(profile: Profile, today: string): Profile {
-  const facts = profile.facts.flatMap((fact) => {
-    const value = isPlan(fact) ? currentPlans(fact.value, today, toldOn(fact)) : fact.value;
-    return value ? [{ ...fact, value }] : [];
-  });
-  return { ...profile, facts };
-}
-
-function plansWith(
-  { value, quote, corrects, day }: ToldFact,
-  known: RememberedFact | undefined,
-  today: string,
-): string {
-  const plan = heardPlan(value, today, day);
-  return known ? withPlan(known.value, toldOn(known), plan, corrects ? quote : undefined) : plan;
+/** Memories from before the learner's own plans were noted tell them by who changed the text last. */
+function knownPlans(context: BackendContext, learner: string, fact: RememberedFact): RememberedFact {
+  const { value, scope, editedAt, source, own } = fact;
+  if (own) return fact;
+  if (scope === "durable" && !editedAt) return { ...fact, own: [] };
+  const told = localDay(context, learner, Date.parse(editedAt ?? source.capturedAt));
+  return { ...fact, ...olderPlans(value, told, editedAt ? "learner" : "coach") };
 }
 
 /** Takes up what the learner told on a day, each fact in place of the one that it says anew or corrects. */
@@ -244,9 +243,12 @@ export function withFacts(profile: Profile, told: readonly ToldFact[], place: Pl
     if (profile.paused.includes(fact.dimension)) continue;
     if (isPlan(fact)) {
       const known = facts.find(isPlan);
-      const value = plansWith({ ...fact, quote, corrects, day }, known, today);
+      const plan = heardPlan(fact.value, today, day);
+      const value = known ? withPlan(known, today, plan, corrects ? quote : undefined) : plan;
+      if (value === known?.value) continue;
       const others = facts.filter((other) => other !== known);
-      facts = [...others, { ...fact, value, scope: "dated", source: { ...place, quote } }];
+      const own = known?.own ?? [];
+      facts = [...others, { ...fact, value, scope: "dated", source: { ...place, quote }, own }];
       continue;
     }
     const same = facts.find((known) => profileFactIdentity(known) === profileFactIdentity(fact));

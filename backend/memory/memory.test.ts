@@ -12,13 +12,13 @@ afterAll(() => backend.close());
 
 /** A learner of whom a speech model reports what it has understood. */
 async function understoodLearner() {
-  const { email, state } = await chattingLearner(backend);
+  const { email, state, ask } = await chattingLearner(backend);
   const tell = (field: string, value: string, more: { scope?: string; operation?: string } = {}) => {
     const fact = { field, value, scope: "durable", operation: "provide", evidence: value, ...more };
     const recognition = { profileFacts: [fact], signals: [] } as unknown as Recognition;
     rememberFacts(backend, email, recognition, { sessionId: state.sessionId, requestId: randomUUID() });
   };
-  return { email, tell };
+  return { email, tell, ask };
 }
 
 test("the coach knows what was said, and forgets what it is told to forget", async () => {
@@ -67,6 +67,73 @@ test("what is true of a day is known until midnight where the learner is, and a 
   hours(24);
   expect(factsInstructions(backend, email)).toBe("");
 });
+
+test("what learners write about their plans stays, whatever they tell later", async () => {
+  const { email, tell, ask } = await understoodLearner();
+  backend.clock.advanceToNoon();
+  const days = (count: number) => backend.clock.advance(count * 24 * 3_600_000);
+  const plans = async () => (await ask("chat2/profile")).facts[0];
+  const write = async (value: string) => {
+    const { revision: expectedRevision } = await ask("chat2/profile");
+    const { value: previousValue } = await plans();
+    await ask("chat2/profile", { action: "edit", dimension: "plan", previousValue, value, expectedRevision });
+  };
+  tell("plan", "has an exam");
+  const own = "I work at Tesco since 2026-03\nmoved here (2024-05)";
+  await write(own);
+  expect(await plans()).toEqual({
+    ...{ dimension: "plan", scope: "dated", value: own },
+    ...{ source: expect.anything(), editedAt: expect.any(String) },
+  });
+  days(15);
+  expect((await plans()).value).toBe(own);
+  await write(own);
+  expect(factsInstructions(backend, email)).toMatch(/2026-03 \(told \S+, 15 days ago\)/);
+  tell("plan", "looks for a flat");
+  expect((await plans()).value).toMatch(
+    /^I work at Tesco since 2026-03; moved here \(2024-05\); looks for a flat \(told \S+\)$/,
+  );
+  days(15);
+  expect((await plans()).value).toBe(own.replace("\n", "; "));
+});
+
+test.each([
+  ["was noted as lasting", "durable", undefined, "wants to move to Canada", "wants to move to Canada"],
+  [
+    "had a day or none",
+    "dated",
+    undefined,
+    "an exam; a trip in 2027-05; a cat (told 2026-12-20)",
+    "a trip in 2027-05 (2027-05)",
+  ],
+  [
+    "the learner had changed",
+    "dated",
+    "2026-12-26",
+    "I work here since 2026-03; a trip (2026-12-28)",
+    "I work here since 2026-03",
+  ],
+])(
+  "of plans stored without notes on who wrote them, what %s is read rightly",
+  async (_what, scope, editedAt, value, left) => {
+    const backend = createBackend();
+    const { email } = await chattingLearner(backend);
+    const source = { sessionId: "s", requestId: "r", capturedAt: "2026-12-24T12:00:00Z", quote: "q" };
+    const profile = {
+      revision: 1,
+      enabled: true,
+      paused: [],
+      facts: [{ dimension: "plan", value, scope, source, editedAt }],
+    };
+    backend.records.set(email, "memory", { ...memoryOf(backend, email), profile });
+    const on = (day: string) => {
+      backend.clock.advance(Date.parse(`${day}T12:00:00Z`) - backend.clock.now());
+      return memoryOf(backend, email).profile.facts.map((fact) => fact.value);
+    };
+    expect(on("2027-01-20")).toEqual([left]);
+    await backend.close();
+  },
+);
 
 test("what is told later adds to what is known, and only a correction takes its place", async () => {
   const { email, tell } = await understoodLearner();

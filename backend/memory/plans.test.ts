@@ -1,5 +1,5 @@
 import { expect, test } from "vitest";
-import { currentPlans, plannedDay, withPlan } from "./plans";
+import { currentPlans, ownPlans, plannedDay, plansSeenFrom, withPlan } from "./plans";
 
 const told = "2026-12-26";
 
@@ -37,23 +37,50 @@ test.each([
   ["it has another day now", "interview (2026-12-30)", "it's on Wednesday", "interview (2026-12-30)"],
   ["another one is corrected", "no school (2026-12-29)", "there is no school", `${interview}; no school (2026-12-29)`],
 ])("a plan is known, and %s", (_what, plan, corrected, plans) => {
-  expect(withPlan(interview, told, plan, corrected)).toBe(plans);
+  expect(withPlan({ value: interview }, told, plan, corrected)).toBe(plans);
 });
 
-test("what learners write themselves is read, too, and counts from then on if it has no day", () => {
-  const own = "my sister's wedding in 2027-01; on 2026-12-24 I was ill; a new job";
-  expect(currentPlans(own, "2027-01-07", told)).toBe(
-    "my sister's wedding in 2027-01; on 2026-12-24 I was ill; a new job",
+test("what learners write themselves stays as it is, and only a day that was there before still counts", () => {
+  const before = { value: `${interview}; looks for a flat (told 2026-12-20)` };
+  const written = ["I work at Tesco since 2026-03", "an exam (2026-11-30)", "a flat in Leeds"];
+  const value = `${written.join("\n")}; second ${interview}`;
+  const own = ownPlans(before, value, told);
+  expect(own).toEqual(written.map((plan) => ({ plan, told })));
+  expect(currentPlans({ value, own }, "2027-01-11")).toBe(value);
+  const left = written.join("; ");
+  expect(currentPlans({ value, own }, "2027-01-12")).toBe(left);
+  // Whoever saves them again doesn't write them anew.
+  expect(ownPlans({ value, own }, `${left}; a cat`, "2027-02-01")).toEqual([
+    ...own,
+    { plan: "a cat", told: "2027-02-01" },
+  ]);
+  expect(plansSeenFrom("2026-12-28", { value: "a flat in Leeds", own })).toBe(
+    "a flat in Leeds (told 2026-12-26, 2 days ago)",
   );
-  expect(currentPlans(own, "2027-01-09", told)).toBe("my sister's wedding in 2027-01; a new job");
-  expect(currentPlans(own, "2027-02-14", told)).toBe("my sister's wedding in 2027-01");
-  expect(currentPlans(own, "2027-02-15", told)).toBe("");
-  expect(withPlan("a new job", told, interview)).toBe(`a new job (told ${told}); ${interview}`);
 });
 
-test("the earliest plans make room for new ones", () => {
-  let plans = interview;
-  for (let day = 10; day < 30; day++) plans = withPlan(plans, told, `test in room ${day} (2027-01-${day})`);
-  expect(plans.length).toBeLessThanOrEqual(300);
-  expect(plans).toMatch(/^test in room 2\d .*; test in room 29 \(2027-01-29\)$/);
+test.each([
+  ["the same in passing", "work at Tesco (told 2026-12-27)", undefined, ""],
+  ["the same with a day", "flat in Leeds (2027-01-04)", undefined, "; flat in Leeds (2027-01-04)"],
+  ["a correction", "left Tesco (told 2026-12-27)", "I don't work at Tesco any more", "; left Tesco (told 2026-12-27)"],
+])("nothing that is heard changes the learner's own words: %s", (_what, plan, corrected, added) => {
+  const value = "I work at Tesco since 2026-03; a flat in Leeds";
+  expect(withPlan({ value, own: ownPlans({ value: "" }, value, told) }, told, plan, corrected)).toBe(value + added);
+});
+
+test("where there is no room, the past goes first and then what is furthest ahead, but never the learner's own words", () => {
+  const flat = "looks for a flat (told 2026-12-20)";
+  const wedding = "wedding (2027-06)";
+  const besideOwnWords = (length: number, plan: string) => {
+    const own = "I hope for a dog".padEnd(length, "!");
+    const value = [own, flat, interview, wedding].join("; ");
+    return withPlan({ value, own: [{ plan: own, told }] }, told, plan)
+      .split("; ")
+      .slice(1);
+  };
+  const trip = "trip to Spain with Ana (2027-01-10)";
+  expect(besideOwnWords(20, trip)).toEqual([flat, interview, trip, wedding]);
+  expect(besideOwnWords(200, trip)).toEqual([interview, trip, wedding]);
+  expect(besideOwnWords(215, trip)).toEqual([interview, trip]);
+  expect(besideOwnWords(215, "trip to Spain with Ana (2027-07)")).toEqual([flat, interview, wedding]);
 });

@@ -1,8 +1,17 @@
 import { wordForm, words } from "../../src/learning/text-forms";
 import { daysLater, seenFrom } from "../calendar";
 
-// The plans and recent events of a learner share one text, which they can read and change. Each has its day there, or else
-// the one on which it was told: "looks for a flat (told 2026-12-26); interview at Tesco (2026-12-28)".
+// The plans and recent events of a learner share one text, which they can read and change. What the coach has heard has its
+// day there in brackets, or else the one on which it was told: "looks for a flat (told 2026-12-26); interview at Tesco
+// (2026-12-28)". Some time after that day it leaves; what the learner has written stays as it is.
+
+export type Plans = {
+  value: string;
+  /** Those that the learner wrote themselves, each with the day on which they did. */
+  own?: readonly OwnPlan[];
+};
+
+export type OwnPlan = { plan: string; told: string };
 
 const between = "; ";
 const longest = 300;
@@ -11,11 +20,24 @@ const longest = 300;
 const staysFor = 14;
 
 const date = /\b(\d{4}-(?:0[1-9]|1[0-2]))(?:-(0[1-9]|[12]\d|3[01]))?\b/g;
+const brackets = new RegExp(`\\((?:told )?${date.source}\\)`, "g");
+
+/** People also write one below the other. */
+const plansIn = (text: string) => text.split(/\s*[;\n]\s*/).filter(Boolean);
 
 /** The last day that a plan is about: the end of the month where only that is known. */
 function dayOf(plan: string): string | undefined {
   const [, month, day = "31"] = [...plan.matchAll(date)].at(-1) ?? [];
   return month && `${month}-${day}`;
+}
+
+const writtenAs = (plan: string, { own = [] }: Plans) => own.find((written) => written.plan === plan);
+
+const dayInBrackets = (plan: string) => plan.match(brackets)?.at(-1);
+
+/** The day after which a plan leaves, if it does. */
+function leavingDay(plan: string, plans: Plans): string | undefined {
+  return writtenAs(plan, plans) ? undefined : dayOf(dayInBrackets(plan) ?? "");
 }
 
 /** The day or month that a model has named, unless it can't be meant: some are a year behind, or count wrongly. */
@@ -27,42 +49,80 @@ export function plannedDay(named: string, told: string): string | undefined {
   return isMonth || daysLater(day, 0) === day ? day : undefined;
 }
 
-/** A plan as it stands among the others. */
-function datedPlan(plan: string, told: string, day = `told ${told}`): string {
-  return dayOf(plan) ? plan : `${plan} (${day})`;
+/** What a model has understood of a plan, with its day, and short enough to stand beside others. */
+export function heardPlan(plan: string, told: string, day = plannedDay(plan, told)): string {
+  const heard = plansIn(plan)
+    .join(", ")
+    .slice(0, longest / 2);
+  return day && heard.endsWith(`(${day})`) ? heard : `${heard} (${day ?? `told ${told}`})`;
 }
 
-/** What a model has understood of a plan, short enough to stand beside others. */
-export function heardPlan(plan: string, told: string, day?: string): string {
-  return datedPlan(plan.replaceAll(";", ",").slice(0, longest / 2), told, day);
-}
-
-/** Those that are still worth coming back to. What the learner wrote without a day counts from when it was `told`. */
-export function currentPlans(plans: string, today: string, told: string): string {
+/** Those that are still worth coming back to. */
+export function currentPlans(plans: Plans, today: string): string {
   const first = daysLater(today, -staysFor);
-  return plans
-    .split(between)
-    .filter((plan) => (dayOf(plan) ?? told) >= first)
-    .join(between);
+  const all = plansIn(plans.value);
+  const current = all.filter((plan) => (leavingDay(plan, plans) ?? first) >= first);
+  return current.length < all.length ? current.join(between) : plans.value;
 }
 
-/** Adds a plan to those that were `told` before, in place of the one that it corrects. The earliest go when all get too long. */
-export function withPlan(plans: string, told: string, plan: string, corrected?: string): string {
-  const known = plans.split(between).map((other) => datedPlan(other, told));
+/** Adds a plan that was heard, in place of the one that it corrects or tells more exactly. */
+export function withPlan(plans: Plans, today: string, plan: string, corrected?: string): string {
+  const known = plansIn(plans.value);
+  const stays = (other: string) => leavingDay(other, plans) === undefined;
   const replaced = corrected === undefined ? undefined : closest(known, `${plan} ${corrected}`);
   const same = known.filter((other) => other !== replaced && isSame(other, plan));
-  if (same.some((other) => exactness(other) > exactness(plan))) return plans;
-  const others = known.filter((other) => other !== replaced && !same.includes(other));
-  const all = [...others, plan].sort((one, other) => (dayOf(one) ?? "").localeCompare(dayOf(other) ?? ""));
-  while (all.join(between).length > longest) all.splice(all[0] === plan ? 1 : 0, 1);
-  return all.join(between);
+  const isKnown = (other: string) => exactness(other) > exactness(plan) || (stays(other) && !hasOwnDay(plan));
+  if (same.some(isKnown)) return plans.value;
+  const others = known.filter(
+    (other) => writtenAs(other, plans) || (other !== replaced && (stays(other) || !same.includes(other))),
+  );
+  const all = fitting([...others, plan], plans, today);
+  return all.includes(plan) ? all.join(between) : plans.value;
 }
 
-export const plansOn = (day: string, plans: string) => plans.split(between).filter((plan) => dayOf(plan) === day);
+/** As many as there is room for. What is past goes first, then what is furthest ahead, and never what stays. */
+function fitting(all: readonly string[], plans: Plans, today: string): string[] {
+  const day = (plan: string) => leavingDay(plan, plans) ?? "";
+  const inOrder = all.toSorted((one, other) => day(one).localeCompare(day(other)));
+  const chosen = inOrder.filter((plan) => !day(plan));
+  const ahead = inOrder.filter((plan) => day(plan) >= today);
+  const past = inOrder.filter((plan) => day(plan) && day(plan) < today);
+  for (const plan of [...ahead, ...past.toReversed()])
+    if ([...chosen, plan].join(between).length <= longest) chosen.push(plan);
+  return inOrder.filter((plan) => chosen.includes(plan));
+}
 
-/** For the coach, who needn't reckon how far off a day is. */
-export function plansSeenFrom(today: string, plans: string): string {
-  return plans.replace(date, (named, _month, day) => (day ? `${named}, ${seenFrom(today, named)}` : named));
+/** What is the learner's own in a text that they have changed: neither what they left alone, nor what still has its day. */
+export function ownPlans(before: Plans, changed: string, today: string): OwnPlan[] {
+  const noted = plansIn(before.value).filter((plan) => !writtenAs(plan, before));
+  const days = noted.map(dayInBrackets);
+  return plansIn(changed).flatMap((plan) => {
+    const day = dayInBrackets(plan);
+    if (noted.includes(plan) || (day && days.includes(day))) return [];
+    return writtenAs(plan, before) ?? { plan, told: today };
+  });
+}
+
+/** Reads plans of a time when nobody noted which ones are the learner's own: all without a day were, or none. */
+export function olderPlans(value: string, told: string, by: "learner" | "coach"): Required<Plans> {
+  const undated = plansIn(value).filter((plan) => !dayInBrackets(plan));
+  if (by === "learner") return { value, own: undated.map((plan) => ({ plan, told })) };
+  if (undated.length === 0) return { value, own: [] };
+  const dated = plansIn(value).map((plan) => (undated.includes(plan) ? heardPlan(plan, told) : plan));
+  return { value: fitting(dated, { value }, told).join(between), own: [] };
+}
+
+export const plansOn = (day: string, plans: string) => plansIn(plans).filter((plan) => dayOf(plan) === day);
+
+/** For the coach, who has to know when something was written, and needn't reckon how far off a day is. */
+export function plansSeenFrom(today: string, plans: Plans): string {
+  const told = plansIn(plans.value).map((plan) => {
+    const written = writtenAs(plan, plans);
+    return written ? `${plan} (told ${written.told})` : plan;
+  });
+  return told
+    .join(between)
+    .replace(date, (named, _month, day) => (day ? `${named}, ${seenFrom(today, named)}` : named));
 }
 
 const small = /^(?:[a-z]{1,2}|and|for|from|her|his|our|not|the|with)$/;
@@ -77,7 +137,7 @@ export function isSameSubject(one: string, other: string): boolean {
   return fewer.length > 0 && fewer.every((word) => more.includes(word));
 }
 
-const hasOwnDay = (plan: string) => !plan.includes("(told ");
+const hasOwnDay = (plan: string) => dayOf(plan) !== undefined && !plan.includes("(told ");
 
 function isSame(one: string, other: string): boolean {
   const oneDay = dayOf(one) === dayOf(other) || !hasOwnDay(one) || !hasOwnDay(other);

@@ -3,7 +3,9 @@ import { boolean, type JsonRecord, oneOf, text } from "../../src/common/read-jso
 import { PROFILE_DIMENSIONS, profileFactIdentity } from "../../src/learning/learner-profile";
 import type { BackendContext, LearnerEnv } from "../context";
 import { ownBody } from "../free-chat/own-request";
-import { keepOwnChange, type LearnerMemory, listenNow, memoryOf } from "./learner-memory";
+import { localDay } from "../learner/today";
+import { isPlan, keepOwnChange, type LearnerMemory, listenNow, memoryOf } from "./learner-memory";
+import { ownPlans } from "./plans";
 import { preparationSettings } from "./preparation-settings";
 import { mustBeAt, unknownChange } from "./revisions";
 
@@ -16,7 +18,7 @@ export function routes(context: BackendContext): Hono<LearnerEnv> {
   routes.get("chat2/profile", async (c) => {
     const account = c.get("learner");
     await listenNow(context, account);
-    return c.json({ account, ...memoryOf(context, account).profile });
+    return c.json({ account, ...shown(memoryOf(context, account).profile) });
   });
 
   routes.post("chat2/profile", async (c) => {
@@ -24,10 +26,11 @@ export function routes(context: BackendContext): Hono<LearnerEnv> {
     const account = c.get("learner");
     const memory = memoryOf(context, account);
     mustBeAt(memory.profile.revision, body);
-    const changed = changedProfile(memory.profile, body, new Date(context.clock.now()).toISOString());
+    const now = { time: new Date(context.clock.now()).toISOString(), day: localDay(context, account) };
+    const changed = changedProfile(memory.profile, body, now);
     const profile = { ...changed, revision: memory.profile.revision + 1 };
     keepOwnChange(context, account, { ...memory, profile });
-    return c.json({ account, ...profile });
+    return c.json({ account, ...shown(profile) });
   });
 
   routes.get("chat2/interests", async (c) => {
@@ -73,7 +76,12 @@ export function routes(context: BackendContext): Hono<LearnerEnv> {
   return routes.route("/", preparationSettings(context));
 }
 
-function changedProfile(profile: Profile, change: JsonRecord, editedAt: string): Profile {
+/** The learner sees their words without our notes on them. */
+function shown({ facts, ...profile }: Profile): Profile {
+  return { ...profile, facts: facts.map(({ own, ...fact }) => fact) };
+}
+
+function changedProfile(profile: Profile, change: JsonRecord, now: { time: string; day: string }): Profile {
   const { facts, paused } = profile;
   if (change.action === "set_enabled") {
     const enabled = boolean(change.enabled);
@@ -96,7 +104,8 @@ function changedProfile(profile: Profile, change: JsonRecord, editedAt: string):
       const value = text({ min: 1, max: 300, trim: true })(change.value);
       const known = facts.find((fact) => fact.dimension === dimension && fact.value === change.previousValue);
       if (!value || !known) throw unknownChange();
-      const edited = { ...known, value, editedAt };
+      const own = isPlan(known) ? ownPlans(known, value, now.day) : undefined;
+      const edited = { ...known, value, editedAt: now.time, own };
       const twin = (fact: Profile["facts"][number]) =>
         fact !== known && profileFactIdentity(fact) === profileFactIdentity(edited);
       return { ...profile, facts: facts.filter((fact) => !twin(fact)).map((fact) => (fact === known ? edited : fact)) };
