@@ -1,10 +1,10 @@
 import { randomUUID } from "node:crypto";
 import { afterAll, expect, test } from "vitest";
-import { SPEAKING_REVIEW_SKIP_REQUEST } from "../../src/free-chat/review/skip-speaking-review";
 import {
   FREE_CHAT_CARD_REVIEW_REQUEST,
   FREE_CHAT_DUE_REVIEW_REQUEST,
   type FreeChatReviewContext,
+  SPEAKING_REVIEW_SKIP_REQUEST,
 } from "../../src/learning/review/review-records";
 import { createBackend } from "../backend";
 import { dictationCoach } from "../conversations/dictation-coach";

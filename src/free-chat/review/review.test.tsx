@@ -1,12 +1,13 @@
 import { afterEach, expect, test, vi } from "vitest";
 import { page } from "vitest/browser";
 import type { FreeChatReviewOutcome } from "../../learning/review/practice-attempts";
+import { SPEAKING_REVIEW_SKIP_REQUEST } from "../../learning/review/review-records";
 import { mendPresses } from "../../platform/presses";
 import { doubleTap, middleOf } from "../../ui/test-input";
 import { show } from "../../ui/test-stage";
 import { FreeChatPracticeSummary } from "./practice-summary";
 import { ReviewPreparationStatus } from "./review-preparation-status";
-import { SPEAKING_REVIEW_SKIP_REQUEST, skipSpeakingReview } from "./skip-speaking-review";
+import { skipSpeakingReview } from "./skip-speaking-review";
 import { SpeakingReviewDock } from "./speaking-review-dock";
 
 mendPresses();

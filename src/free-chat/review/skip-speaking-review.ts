@@ -1,8 +1,6 @@
+import { SPEAKING_REVIEW_SKIP_REQUEST } from "../../learning/review/review-records";
 import type { ReadingRealtimeStatus } from "../../realtime/session/voice-state";
 import { type InterfaceLanguage, uiText } from "../../ui/ui-text";
-
-/** What the learner says, in the app's words, to leave the expression in hand. */
-export const SPEAKING_REVIEW_SKIP_REQUEST = "Skip this expression and move on.";
 
 /** A learner's message as the chat shows it. */
 export function speakingReviewDisplayText(text: string, language: InterfaceLanguage): string {

@@ -5,11 +5,11 @@ import { backend, keyValueStore, network } from "../../../backend/test-device";
 import { held, remember, type Session } from "../../api/session-store";
 import { type Dice, dice } from "../../common/dice.fixture";
 import { pause } from "../../common/pause";
+import { SPEAKING_REVIEW_SKIP_REQUEST } from "../../learning/review/review-records";
 import { moveApp } from "../../platform/app-state.fixture";
 import { line } from "../../realtime/session/played-line.fixture";
 import { newLearner, pass, until } from "../../realtime/session/played-voice.fixture";
 import type { FreeChatProps } from "../free-chat-props";
-import { SPEAKING_REVIEW_SKIP_REQUEST } from "../review/skip-speaking-review";
 import { FreeChatTab } from "./free-chat-tab";
 import { playedChat } from "./played-chat.fixture";
 

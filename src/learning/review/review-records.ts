@@ -15,6 +15,9 @@ export const FREE_CHAT_DUE_REVIEW_REQUEST =
 export const FREE_CHAT_CARD_REVIEW_REQUEST =
   "Start the in-depth speaking review of the card I just finished, one sentence at a time.";
 
+/** The same, to leave the expression in hand. */
+export const SPEAKING_REVIEW_SKIP_REQUEST = "Skip this expression and move on.";
+
 /** A chat message that a review point may quote. */
 export type FreeChatReviewSource = {
   id: string;
