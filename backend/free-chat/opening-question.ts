@@ -22,10 +22,12 @@ export function openingQuestion(context: BackendContext, session: ChatSession): 
   const last = lastTalked(context, session);
   const isBack = last && freeChatDay(last, timeZone) !== day && context.clock.now() - last.getTime() > longBreak;
   const begins = lastTurn(context, session) === undefined && notes.review?.status !== "practice";
-  const { enabled, paused } = memoryOf(context, learner).profile;
+  const { profile, changedAt } = memoryOf(context, learner);
+  const { enabled, paused } = profile;
   if (!isBack || !begins || !enabled) return undefined;
   const data = {
-    asked: askedBefore(context, session),
+    // What they have deleted since isn't told to anybody.
+    asked: askedBefore(context, session, changedAt),
     leaveOut: paused.map((dimension) => PROFILE_LABELS[dimension][1]),
   };
   return {
@@ -43,10 +45,12 @@ export function isRepeated(context: BackendContext, session: ChatSession, about:
 }
 
 /** On its own day, a plan is worth a second question. */
-function askedBefore(context: BackendContext, { id, learner, day }: ChatSession): string[] {
+function askedBefore(context: BackendContext, { id, learner, day }: ChatSession, since = 0): string[] {
   const rows = context.sql.all`
     select json_extract(notes, '$.openedAbout') as about from free_chat_sessions
-    where learner = ${learner} and id != ${id} and about is not null order by number desc limit ${openingsBack}`;
+    where learner = ${learner} and id != ${id} and about is not null
+      and (select min(at) from free_chat_turns where session = id) > ${since}
+    order by number desc limit ${openingsBack}`;
   const today = plansOn(day, memoryOf(context, learner).profile.facts.find(isPlan)?.value ?? "");
   return rows.map(({ about }) => String(about)).filter((about) => !today.some((plan) => isSameSubject(plan, about)));
 }

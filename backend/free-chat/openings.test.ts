@@ -1,6 +1,7 @@
 import { randomUUID } from "node:crypto";
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import type { JsonRecord } from "../../src/common/read-json";
+import { memoryOf } from "../memory/learner-memory";
 import { thinkingBackend } from "../mind/thinking-backend.fixture";
 import { chattingLearner } from "./chatting-learner.fixture";
 import type { SessionAnswer } from "./session-answer";
@@ -98,6 +99,34 @@ test("where the coach finds nothing to come back to, or not in time, it greets",
   expect((await arriving(learner)).openingStatus).toBe("pending");
   await vi.advanceTimersByTimeAsync(200);
   expect(newest(await arriving(learner))).toMatch(greeting);
+});
+
+test("what the learner has deleted doesn't go to the model again, and the coach doesn't come back to it", async () => {
+  const learner = await chattingLearner(backend);
+  const forget = async () => {
+    const expectedRevision = memoryOf(backend, learner.email).profile.revision;
+    await learner.ask("chat2/profile", { action: "forget", dimension: "plan", expectedRevision });
+  };
+  const nextDay = async () => {
+    await learner.say("I like trains.");
+    backend.clock.advance(day);
+    return newest(await learner.visit());
+  };
+  const asked = () => JSON.parse(openings().at(-1)?.said[0]?.content ?? "{}").asked;
+  expect(await nextDay()).toBe(aboutInterview.words);
+  await nextDay();
+  expect(asked()).toEqual([aboutInterview.about]);
+  await forget();
+  expect(await nextDay()).toMatch(greeting);
+  expect(asked()).toEqual([]);
+
+  // The model thinks about it while the learner deletes it.
+  server.answers = async ({ form }) => {
+    if (form !== "opening") return { wish: "none", words: "I see." };
+    await forget();
+    return { about: "exam in maths", words: "Today is your exam. How was it?" };
+  };
+  expect(await nextDay()).toMatch(greeting);
 });
 
 test("an opening that comes after the learner's own words isn't said any more", async () => {
