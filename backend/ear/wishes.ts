@@ -26,7 +26,7 @@ export const inClause = {
     "have (nice|good|great) (day|evening|night|weekend|time)|再见|拜拜|晚安|下次再?聊",
   ],
   stop: [
-    "want (stop|(stop|finish|end) (it|here|now|talk|for today))|(let us|can we|could we) (finish|end)|i (stop|finish) now",
+    "want (stop|(stop|finish|end) (it|here|now|talk|practise|for today))|(let us|can we|could we) (finish|end)|i (stop|finish) now",
     "i am (done for today|too tired continue)",
     "((it (is|was) )?(enough|all|no more)|it (is|was) it) for (today|now)",
     "i do not want (talk|continue) more|want (continue|go on|finish|do it) (tomorrow|later|next time)",
@@ -128,7 +128,7 @@ export const inClause = {
     "(want )?((skip|next|move on)( it| one| sentence| expression)*|(not it|other)( one| sentence)?)|跳过|下一[句个]|换一句",
   ],
   not_now: ["i do not want practise( it| more)?"],
-  once_more: ["(want )?try( it)? (once more|again|one more( time)?)|再[试来]一[次遍]"],
+  once_more: ["(want )?try( it)?( sentence)? (once more|again|one more( time)?)|再[试来]一[次遍]"],
   only_listen: ["i only want hear|want (only )?hear|只"],
   pause_invitations: [
     "(never|do not|stop) ((invite|inviting) me( practise)?|(ask|asking) me practise)( again| more)?|别再?邀请",
@@ -138,7 +138,7 @@ export const inClause = {
 
 /** Only where nothing else is said: "I had two slices. Enough." ends no talk. */
 export const alone = {
-  stop: ["stop( it)?( here| now)?|enough|i am done|i do not want (continue|go on)|停|停止|结束|够"],
+  stop: ["stop( it| practise)?( here| now)?|enough|i am done|i do not want (continue|go on)|停|停止|结束(练习)?|够"],
   another_topic: ["something (else|other)|want do something (else|other)|i do not (like|want) talk"],
   subjects: ["what (can|could|shall|should) (we|i) do"],
   correction: ["(why )?(is|was) it (right|correct|wrong)|what mistake"],

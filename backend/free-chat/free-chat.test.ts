@@ -100,7 +100,7 @@ test("what is missed most often is practised first, and whoever wants more gets 
   await learner.say("I listen music every day.");
   const first = await practised(learner);
   expect(first).toEqual(["My brother like tea.", "I listen music every day.", "I have two dog."]);
-  expect(texts(learner.state).at(-1)).toContain('Write "next" to leave a sentence out.');
+  expect(texts(learner.state).at(-1)).toContain('Write "next" to skip a sentence.');
   for (const words of ["next", "next"]) await learner.say(words);
   expect(await learner.say("next")).toContain("There are 3 more sentences to practise");
 

@@ -20,7 +20,7 @@ const attempts = {
   supported_success: "the better sentence, or one that says the same and is as right",
   independent_success: "a sentence of their own about something else, in which they use rightly what it teaches",
   needs_work: "a try in which that, or another word of the better sentence, isn't right yet",
-  skip: "they want to leave this sentence out",
+  skip: "they want to skip this sentence",
   continue_requested: "they want to practise it once more",
   clarification: "anything else, such as a question or a remark",
 } satisfies { [Kind in FreeChatReviewAttempt["kind"]]?: string };

@@ -75,7 +75,9 @@ test("after three tries the learner chooses how to go on, and is understood", as
   const wrong = "She know every restaurant near the office.";
   await type(wrong);
   await type(wrong);
-  expect((await type(wrong)).assistant).toContain("Shall we try once more, skip it or stop?");
+  expect((await type(wrong)).assistant).toContain(
+    "Shall we try this sentence once more, skip it or stop the practice?",
+  );
   const goOn = await take();
   expect([goOn.user, goOn.review?.attempt?.kind]).toEqual(["Once more, please.", "continue_requested"]);
   expect((await take()).review).toMatchObject({ action: "next", attempt: { kind: "supported_success" } });

@@ -6,7 +6,9 @@ test("who must choose how to go on hears the choice again, not the sentence", ()
   const point = { sourceId: "u_1", original: "I go.", improved: "I went.", explanation: "Past." };
   const practice = freeChatReviewPracticeContext();
   const plan = { phase: "coach", first: false, total: 1, index: 0, point, practiceMode: "choice", practice } as const;
-  expect(reviewWords({} as never, {} as never, plan)).toContain("Shall we try once more, skip it or stop?");
+  expect(reviewWords({} as never, {} as never, plan)).toContain(
+    "Shall we try this sentence once more, skip it or stop the practice?",
+  );
 });
 
 test("a learner who talks is told what to say, and one who types what to write", () => {

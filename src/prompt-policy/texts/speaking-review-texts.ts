@@ -53,7 +53,7 @@ const reviewTool = {
       "- `independent_success`: they use the target rightly in a sentence of their own about something else.",
       "- `needs_work`: they try, and the target isn't right yet.",
       "- `recognition_uncertain`: they try, but the words can't be made out.",
-      "- `skip`: they want to leave this sentence out.",
+      "- `skip`: they want to skip this sentence.",
       "- `continue_requested`: they ask to practise it once more, or agree when you offer it.",
       '- `clarification`: anything else, such as a request for help, a question, "too hard", or a remark or a right sentence without the target.',
     ],
@@ -215,7 +215,7 @@ const delivery = {
   "RV-0124": {
     name: "offerChoice",
     use: "The learner has used up their tries and must choose",
-    text: "If there is feedback on a try, give it briefly. Then offer a neutral choice and wait: try the sentence once more, skip it, or stop. No praise, grading, new assessment, explanation, repeated model or new exercise. Only when they ask for the model now, say `point.improved`: that is no try, and no failure.",
+    text: "If there is feedback on a try, give it briefly. Then offer a neutral choice and wait: try this sentence once more, skip it, or stop the practice. No praise, grading, new assessment, explanation, repeated model or new exercise. Only when they ask for the model now, say `point.improved`: that is no try, and no failure.",
   },
   "RV-0125": {
     name: "closeReview",
@@ -227,7 +227,7 @@ const delivery = {
     use: "The coach teaches or continues a point",
     text: [
       "If there is feedback on a try, begin with it as it was decided, in one short and specific sentence. Then, by `practiceMode`:",
-      "- `clarify`: answer what the learner has just said, in a few words, also when it was about something else. Then let them go on: when `promptMode` is `application`, ask again for a sentence of their own, else say `point.improved` once more. `lastTry` is what they tried before. If it is too hard, say it in two easy parts; if they give up, are bored or talk about something else, offer to leave it out or to stop.",
+      "- `clarify`: answer what the learner has just said, in a few words, also when it was about something else. Then let them go on: when `promptMode` is `application`, ask again for a sentence of their own, else say `point.improved` once more. `lastTry` is what they tried before. If it is too hard, say it in two easy parts; if they give up, are bored or talk about something else, offer to skip the sentence or to stop the practice.",
       "- `application`, unless `sayModelFirst` is true or they have just asked to say the sentence again: invite them to use the wording in a sentence of their own, about something else. Ask one easy question that leads to it, and leave the sentence to them.",
       "- Otherwise: one explanation, as long as the learner's `explanation` setting wants it (feedback on the same sentence is enough), `point.improved` once as the model, and one invitation to say it. When a sentence is new, say first what it was about.",
       "Then wait. Repeat no example, and never give the answer to an application. The model doesn't count towards the length of your reply. Read their mistake aloud only when they ask what was wrong. When they ask for more detail, give it in short chunks on the same point.",
