@@ -111,7 +111,9 @@ test("written tries are judged by what they say, and a question is answered in b
     0,
   ]);
   expect((await judge("I was taught by her.", "supported_success"))[0]).toMatch(/^Exactly right! Now try something/);
-  expect((await judge("My dad taught me chess.", "independent_success"))[0]).toMatch(/^Thank you.* the last one/);
+  expect((await judge("My dad taught me chess.", "independent_success"))[0]).toMatch(
+    /^Thank you.* That's it for now, well done!$/,
+  );
   expect(learner.state).toMatchObject({ stage: "chat", outcome: { review: { independent: 1, attempts: 3 } } });
 });
 

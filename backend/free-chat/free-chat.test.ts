@@ -102,7 +102,8 @@ test("what is missed most often is practised first, and whoever wants more gets 
   expect(first).toEqual(["My brother like tea.", "I listen music every day.", "I have two dog."]);
   expect(texts(learner.state).at(-1)).toContain('Write "next" to skip a sentence.');
   for (const words of ["next", "next"]) await learner.say(words);
-  expect(await learner.say("next")).toContain("There are 3 more sentences to practise");
+  // Nobody hears how many are left, and the next message answers the question.
+  expect(await learner.say("next")).toMatch(/^That's it for now\. [^.!?]+\?$/);
 
   // What was skipped comes last.
   expect(await practised(learner)).toEqual([
@@ -111,7 +112,7 @@ test("what is missed most often is practised first, and whoever wants more gets 
     "My sister work in a hospital.",
   ]);
   for (const words of ["My father lives in Rome.", "next", "next"]) await learner.say(words);
-  expect(await learner.say("next")).toContain("That was the last one, well done!");
+  expect(await learner.say("next")).toContain("That's it for now, well done!");
   expect(await practised(learner)).toHaveLength(3);
 });
 
@@ -545,7 +546,7 @@ test("whoever ends the review of a story isn't led back to it by the next voice"
   await backFromStory(learner, "I have two dog.");
   await submit(learner, "Can we review my sentences?");
   await learner.say("next");
-  expect(await learner.say("next")).toContain("That was the last one.");
+  expect(await learner.say("next")).toContain("That's it for now.");
   expect(learner.state.cardReview).toBeUndefined();
 });
 

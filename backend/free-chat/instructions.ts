@@ -158,7 +158,7 @@ function presentSpeech(context: BackendContext, learner: string): string {
 function reviewTaskPolicy(
   context: BackendContext,
   learner: string,
-  { due, left, questions }: PracticeNotes = { due: [], left: 0, questions: {} },
+  { due, questions }: PracticeNotes = { due: [], questions: {} },
 ): ReviewTaskPolicy {
   return {
     recognition: {
@@ -175,14 +175,12 @@ function reviewTaskPolicy(
         honestAnswers(context, learner),
         "The learner is practising sentences of their own. The JSON below says what this reply is about.",
         `${deliveryData} ${answerFirst}`,
-        `When \`spoken.phase\` is \`resume_chat\`: ${promptText("closeReview")}`,
+        `When \`spoken.phase\` is \`resume_chat\`: ${promptText("closeReview")} ${promptText("noExerciseLeft")}`,
         `When \`spoken.practiceMode\` is \`choice\`: ${promptText("offerChoice")}`,
         `In every other reply: ${promptText("teachPoint")}`,
         due.length > 0 && fromMemory(due),
         Object.keys(questions).length > 0 &&
           `For a sentence of their own after one of these, ask the question that stands with it: ${JSON.stringify(questions)}`,
-        left > 0 &&
-          `More of their sentences are left to practise: ${left}. When \`spoken.ending\` is \`round_finished\`, tell them how many, and don't say that this was the last one.`,
         noPronunciation,
         comesBack,
         dangerInstructions(context),

@@ -129,17 +129,6 @@ export function dueAmong(
   return points.filter(({ improved }) => due.has(improved));
 }
 
-/** How many sentences wait for the next practice after one with some points; nobody is asked again for what they skipped. */
-export function sentencesLeft(
-  context: BackendContext,
-  session: ChatSession,
-  points: readonly FreeChatReviewPoint[],
-): number {
-  const isOther = ({ improved }: FreeChatReviewPoint) => !points.some((point) => point.improved === improved);
-  const fresh = meaningful(openMistakes(context, session).filter(({ point }) => isOther(point)));
-  return unique([...fresh, ...duePoints(context, session).filter(isOther)]).length;
-}
-
 /** All that the learner has practised, however long ago. */
 export function learningArchive(context: BackendContext, session: ChatSession): FreeChatLearningArchive {
   const { learner, timeZone } = session;

@@ -196,6 +196,20 @@ test("aloud, the wish comes with the request, and the coach is told what to ask"
   expect(reviewTaskPolicy.teaching.instructions).toContain(question);
 });
 
+test.each([
+  ["a try", "independent_success", "none", "Two cats, lovely!", "Two cats, lovely! That's it for now, well done!"],
+  ["a skipped sentence", "skip", "none", "", "That's it for now."],
+  ["a wish to stop", "clarification", "stop", "", "Then we stop here."],
+])("after %s, the end of a practice asks nothing and counts nothing", async (_name, attempt, wish, words, end) => {
+  const learner = await learnerWithMistakes();
+  chooses = those(/two dog/);
+  await practise(learner, "the dogs");
+  const { answers } = server;
+  server.answers = (asked) => (asked.form === "try" ? { attempt, wish, about: "", words } : answers(asked));
+  expect(await tries(learner, "I have two cats.")).toBe(end);
+  expect(learner.state.speakingReview).toBeUndefined();
+});
+
 /** In a practice of three sentences, the learner names another one. */
 async function practising() {
   const learner = await learnerWithMistakes();

@@ -1,15 +1,13 @@
 import type { FreeChatReviewPoint } from "../../../src/learning/review/review-point";
 import type { BackendContext } from "../../context";
 import type { ChatSession } from "../chat-sessions";
-import { dueAmong, sentencesLeft } from "./choose-points";
+import { dueAmong } from "./choose-points";
 import { type OwnQuestions, questionsFor } from "./stored-reviews";
 
 /** What the coach has to know of a practice to lead it aloud. */
 export type PracticeNotes = {
   /** What the learner has to remember. */
   due: readonly FreeChatReviewPoint[];
-  /** How many sentences are left for the next practice. */
-  left: number;
   questions: OwnQuestions;
 };
 
@@ -22,7 +20,6 @@ export function practiceNotes(
   if (points.length === 0) return undefined;
   return {
     due: dueAmong(context, session, points),
-    left: sentencesLeft(context, session, points),
     questions: questionsFor(context, session, points),
   };
 }

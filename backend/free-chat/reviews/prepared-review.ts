@@ -29,5 +29,5 @@ export function preparedReview(context: BackendContext, session: ChatSession) {
 
 /** By itself the model would only say that there is no sentence. */
 function whyNone(context: BackendContext, session: ChatSession): string {
-  return `This review has no sentence. Tell them why: ${JSON.stringify(spoken(nothingNow(context, session)))}`;
+  return `This review has no sentence. In place of a closing, tell them why: ${JSON.stringify(spoken(nothingNow(context, session)))}`;
 }

@@ -9,7 +9,7 @@ import { says } from "../coach/corrections/same-answers";
 import { put } from "../coach/memory";
 import { type Speech, spoken } from "../coach/phrase";
 import { closed } from "../coach/split-sentences";
-import { choosePoints, dueAmong, learningArchive, sentencesLeft } from "./choose-points";
+import { choosePoints, dueAmong, learningArchive } from "./choose-points";
 import { questionsFor } from "./stored-reviews";
 
 export type Plan = Exclude<FreeChatReviewSpokenTurn, { phase: "none" | "invite" }> & {
@@ -54,13 +54,8 @@ export const reviewSpeech = {
   ],
   skipped: [["Let's go on.", "我们继续。"]],
   next: [["Here is the next one.", "来看下一句。"]],
-  finished: [["That was the last one, well done!", "这是最后一句，练得不错！"]],
-  wellDone: [["Well done!", "练得不错！"]],
-  oneLeft: [["There is one more sentence to practise, whenever you like.", "还有一个句子，什么时候想练都可以。"]],
-  moreLeft: [
-    ["There are {count} more sentences to practise, whenever you like.", "还有 {count} 个句子，什么时候想练都可以。"],
-  ],
-  nonePractised: [["That was the last one.", "这是最后一句。"]],
+  finished: [["That's it for now, well done!", "这次就练到这里，练得不错！"]],
+  nonePractised: [["That's it for now.", "这次就练到这里。"]],
   stopped: [["Then we stop here.", "那就到这里。"]],
   declined: [["Of course, let's just talk.", "当然，我们就聊天。"]],
   noneLikeThat: [["I couldn't find the sentences that you mean.", "我没找到你说的那些句子。"]],
@@ -85,7 +80,7 @@ export const reviewSpeech = {
   ],
 } satisfies Record<string, Speech>;
 
-/** What the coach says for a plan. Back in the chat it puts the open question again, unless it has asked one. */
+/** What the coach says for a plan. */
 export function reviewWords(context: BackendContext, session: ChatSession, plan: Plan): string {
   const next = plan.phase === "coach" ? coaching(context, session, plan) : [backInChat(context, session, plan)];
   return [plan.remark, ...feedback(plan), ...next].filter(Boolean).join(" ");
@@ -102,7 +97,7 @@ function feedback(plan: Plan): string[] {
     case "supported_success":
       return [spoken(reviewSpeech.right)];
     case "skip":
-      return [spoken(reviewSpeech.skipped)];
+      return plan.phase === "coach" ? [spoken(reviewSpeech.skipped)] : [];
     default:
       return [];
   }
@@ -169,9 +164,11 @@ type Ending = Extract<Plan, { phase: "resume_chat" }>;
 
 function backInChat(context: BackendContext, session: ChatSession, plan: Ending): string {
   const over = ending(context, session, plan);
-  return over.endsWith("?") ? over : put({ ...session.notes.coach, put: 0 }, over).text;
+  const ends = context.mind.follows || over.endsWith("?");
+  return ends ? over : put({ ...session.notes.coach, put: 0 }, over).text;
 }
 
+/** Where the learner's next words have to answer something, the coach puts its open question again, unless it has asked one. */
 function ending(context: BackendContext, session: ChatSession, plan: Ending): string {
   switch (plan.ending) {
     case "declined":
@@ -179,17 +176,10 @@ function ending(context: BackendContext, session: ChatSession, plan: Ending): st
     case "stopped":
       return spoken(reviewSpeech.stopped);
     case "round_finished":
-      return roundFinished(sentencesLeft(context, session, session.notes.review?.points ?? []), plan.outcome?.attempts);
+      return spoken(plan.outcome?.attempts ? reviewSpeech.finished : reviewSpeech.nonePractised);
     case "no_targets":
       return spoken(nothingNow(context, session));
   }
-}
-
-function roundFinished(left: number, attempts = 0): string {
-  const { finished, nonePractised, wellDone, oneLeft, moreLeft } = reviewSpeech;
-  if (left === 0) return spoken(attempts > 0 ? finished : nonePractised);
-  const praise = attempts > 0 ? wellDone : [];
-  return spoken([...praise, ...(left === 1 ? oneLeft : moreLeft)], { count: String(left) });
 }
 
 /** Why there is nothing to practise, or not what the learner wants. */

@@ -75,14 +75,15 @@ export function decided(
   const model = after.points[after.index]?.improved ?? "";
   const modelProvided = after.modelProvided || freeChatReviewModelProvided(coach, model);
   const practiceTeaching = freeChatPracticeTeachingSource(before, after, event, { text: coach });
-  // With its last words the coach puts the question again that was open before; without any, nobody has put it yet.
+  // With its last words the coach may put the question again that was open before; else nobody has put it yet.
   const over = after.status === "chat" && before.status !== "chat";
+  const put = Number(coach !== "" && !context.mind.follows);
   return {
     reviewId,
     review: { ...after, ...(modelProvided && { modelProvided }), practiceTeaching },
     // Whoever practises has chosen.
     ...(started && { offers: undefined }),
-    ...(over && { coach: { ...session.notes.coach, put: coach ? 1 : 0 } }),
+    ...(over && { coach: { ...session.notes.coach, put } }),
   };
 }
 

@@ -220,7 +220,7 @@ const delivery = {
   "RV-0125": {
     name: "closeReview",
     use: "The review ends with this reply",
-    text: "If there is feedback on a try, give it in one specific sentence; after a `skip`, say that this was the last sentence. Close the review, not the conversation, in one more short sentence: praise only what `outcome` counts as done and `practised`, where it is given, holds; if there was no sentence at all, say so. No list, no second recap and no new invitation. If they asked or wished for something else, answer that.",
+    text: "If there is feedback on a try, give it in one specific sentence. Close the review, not the conversation, in one more short sentence, such as “That's it for now”: praise only what `outcome` counts as done and `practised`, where it is given, holds; if there was no sentence at all, say so. No list, no second recap and no new invitation. If they asked or wished for something else, answer that.",
   },
   "RV-0126": {
     name: "teachPoint",
