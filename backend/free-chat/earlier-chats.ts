@@ -8,14 +8,14 @@ import { memoryOf } from "../memory/learner-memory";
 import type { ChatSession } from "./chat-sessions";
 import { shortened } from "./earlier-talk";
 import { repeatedSentence } from "./reviews/repeated-sentence";
+import { turnsBefore } from "./turns";
 
 const mostTurns = 30;
 const longestText = 80;
 
 /**
  * What the learner said last in the chats before this one: they come back to a name or a joke of yesterday that nobody would
- * note down as a fact. What the app said for them is left out, and what only repeats a sentence of a practice. Nothing for
- * who doesn't want to be known, and nothing from before they deleted something.
+ * note down as a fact. Nothing for who doesn't want to be known, and nothing from before they deleted something.
  */
 export function earlierChats(context: BackendContext, { id, learner, day }: ChatSession): string | undefined {
   const { profile, changedAt = 0 } = memoryOf(context, learner);
@@ -26,12 +26,11 @@ export function earlierChats(context: BackendContext, { id, learner, day }: Chat
     where free_chat_sessions.learner = ${learner} and id != ${id} and turn.learner is not null and coach is not null
       and at > ${changedAt}
     order by at desc`;
-  const repeats = repeatedSentence(context, learner);
+  const tells = ownWords(context, learner);
   const newest: { words: string; told: string }[] = [];
   for (const { words, practice, at, zone } of turns) {
     const said = String(words);
-    const isOwn = reviewableFreeChatSource(said) && said !== SPEAKING_REVIEW_SKIP_REQUEST;
-    if (!isOwn || (practice && repeats(said)) || isRefused(context, learner, said)) continue;
+    if (!tells(said, Boolean(practice))) continue;
     newest.push({ words: said, told: seenFrom(day, freeChatDay(new Date(Number(at)), String(zone))) });
     if (newest.length === mostTurns) break;
   }
@@ -42,4 +41,24 @@ export function earlierChats(context: BackendContext, { id, learner, day }: Chat
   return Object.keys(said).length > 0
     ? `What they said in your last chats, shortened: ${JSON.stringify(said)}`
     : undefined;
+}
+
+/** The same with what they have said in this chat, for whoever asks about their life. */
+export function saidLately(context: BackendContext, session: ChatSession): string {
+  const tells = ownWords(context, session.learner);
+  const said = turnsBefore(context, session.id, Number.MAX_SAFE_INTEGER, mostTurns)
+    .filter(({ learner = "", practice }) => tells(learner, practice))
+    .map(({ learner = "" }) => shortened(learner, longestText));
+  const here = `What they have said in this chat, shortened: ${JSON.stringify(said)}`;
+  return [earlierChats(context, session), here].filter(Boolean).join("\n");
+}
+
+/** Whether words tell anything of the learner: the app said some for them, and others only repeat a practised sentence. */
+function ownWords(context: BackendContext, learner: string): (words: string, practice?: boolean) => boolean {
+  const repeats = repeatedSentence(context, learner);
+  return (words, practice) =>
+    reviewableFreeChatSource(words) &&
+    words !== SPEAKING_REVIEW_SKIP_REQUEST &&
+    !(practice && repeats(words)) &&
+    !isRefused(context, learner, words);
 }

@@ -180,7 +180,7 @@ function reviewTaskPolicy(
         `In every other reply: ${promptText("teachPoint")}`,
         due.length > 0 && fromMemory(due),
         Object.keys(questions).length > 0 &&
-          `For a sentence of their own after one of these, ask the question that stands with it: ${JSON.stringify(questions)}`,
+          `For a sentence of their own after one of these, say first that it comes now, and then ask the question that stands with it: ${JSON.stringify(questions)}`,
         noPronunciation,
         comesBack,
         dangerInstructions(context),

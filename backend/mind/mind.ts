@@ -51,8 +51,11 @@ export type Mind = {
   understands(talk: WrittenTalk): Promise<Understood>;
   /** Chooses what a learner practises next, by its place. Without it, rules do. */
   chooseSentences?(choice: SentenceChoice): Promise<number[]>;
-  /** For each mend, a question whose answer needs the same. Without it, the learner thinks of a sentence by themselves. */
-  ownQuestions?(mends: readonly TaughtMend[], level: DailyLevel): Promise<(string | undefined)[]>;
+  /**
+   * For each mend, a question about the learner's life whose answer needs the same. Without it, they think of a sentence by
+   * themselves.
+   */
+  ownQuestions?(mends: readonly TaughtMend[], level: DailyLevel, life: string): Promise<(string | undefined)[]>;
   /** Whether the coach may come between two turns of a talk, to invite to a practice. Without it, patterns tell. */
   isGoodMoment?(talk: readonly Said[]): Promise<boolean>;
   /** How the coach begins when a learner comes back on another day, if there is more to say than a greeting. */

@@ -42,7 +42,7 @@ export function modelMind({ thinker, ears: hearer, live }: ModelServers, log: (l
     judge: (answers, standard) => judge(model, answers, standard),
     otherMends: (mends) => otherMends(model, mends),
     chooseSentences: (choice) => chosenSentences(model, choice),
-    ownQuestions: (mends, level) => ownQuestions(model, mends, level),
+    ownQuestions: (mends, level, life) => ownQuestions(model, mends, level, life),
     understands: ({ practises, invitesTo, question }) =>
       practises ? judgedTry(model, question()) : writtenAnswer(model, question(), invitesTo),
     isGoodMoment: (talk) => isGoodMoment(model, talk),

@@ -9,17 +9,23 @@ export type TaughtMend = Mend & { why: string };
 
 const question = text({ min: 1, max: 300, trim: true });
 
-/** For each mend, a question to the learner whose natural answer needs the same. */
+/** For each mend, a question to the learner whose natural answer needs the same; `life` is what is known of theirs. */
 export async function ownQuestions(
   model: LanguageModel,
   mends: readonly TaughtMend[],
   level: DailyLevel,
+  life: string,
 ): Promise<(string | undefined)[]> {
   const schema = { type: "string" };
-  const asked = await eachOf(model, { instructions: instructions(level), items: mends, name: "questions", schema });
+  const asked = await eachOf(model, {
+    instructions: `${instructions(level)}\n${life}`,
+    items: mends,
+    name: "questions",
+    schema,
+  });
   return asked.map(question);
 }
 
 const instructions = (level: DailyLevel) =>
   `Each entry has a sentence that a learner of English \`said\`, a \`better\` one, which they practise, and \`why\` it is better. After that, they say a sentence of their own about something else, and it should need just that.
-Write the question that leads them there: one short and easy question about their own life, in English for level ${level}, whose natural answer is a whole sentence with the same grammar or the same expression in it. After “He don't like fish” and “He doesn't like fish”, that is “What doesn't your brother like?”. Give no example of an answer.`;
+Write the question that leads them there: one short and easy question in English for level ${level}, whose natural answer is a whole sentence with the same grammar or the same expression in it. Ask about their own life: best about a person, a place or a habit that is in their words below, and that they like to talk about. After “Penicillin kill bacteria” and “Penicillin kills bacteria”, a student is asked “What does your professor do when somebody is late?”. Give no example of an answer.`;

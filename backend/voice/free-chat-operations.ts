@@ -76,7 +76,7 @@ function practiceWaits(context: BackendContext, session: ChatSession): string | 
   const question = questionsFor(context, session, [point])[point.improved];
   const task =
     review.promptMode === "application"
-      ? `your question for a sentence of their own that is made like ${sentence}${question ? `: ${question}` : ""}`
+      ? `your invitation to a sentence of their own that is made like ${sentence}${question ? `, and your question for it: ${question}` : ""}`
       : `that sentence, so that they can say it: ${sentence}`;
   return `The learner is in the middle of practising a sentence. Answer in a few words only, and end with ${task}`;
 }

@@ -26,6 +26,7 @@ const mistakes: [said: string, better: string, lesson: string][] = [
 
 const why = "People say it so.";
 const question = "What does your mother do?";
+const ownSentence = `Now a sentence of your own: ${question}`;
 
 server.aside = {
   mistakes: ({ said: [words] }) => ({
@@ -109,7 +110,7 @@ test("a practice holds what the learner wishes for, and nothing else", async () 
 
   // The question for a sentence of their own goes with the practice.
   await learner.say("I have lived here since 2019.");
-  expect(coachSaid(learner)).toBe(`Exactly right! ${question}`);
+  expect(coachSaid(learner)).toBe(`Exactly right! ${ownSentence}`);
 });
 
 test("where nothing fits the wish, the coach says so, and practises nothing else", async () => {
@@ -196,6 +197,26 @@ test("aloud, the wish comes with the request, and the coach is told what to ask"
   expect(reviewTaskPolicy.teaching.instructions).toContain(question);
 });
 
+test("the questions for sentences of their own are about what the learner has told, if they want to be known", async () => {
+  const learner = await chattingLearner(backend);
+  await learner.say("I study in Leeds.");
+  backend.clock.advance(24 * 3_600_000);
+  const asked = async () => {
+    await learner.visit({ fresh: true });
+    await learner.say("He like tea.");
+    await practise(learner);
+    await learner.say("stop");
+    return server.asked.findLast(({ form }) => form === "questions")?.instructions;
+  };
+  expect(await asked()).toMatch(/I study in Leeds\..*\n.*He like tea\./);
+  const off = { expectedAccount: learner.email, action: "set_enabled", enabled: false };
+  await learner.ask("chat2/profile", { ...off, expectedRevision: 0 });
+  backend.clock.advance(60_000);
+  const unknown = await asked();
+  expect(unknown).toContain("He like tea.");
+  expect(unknown).not.toContain("Leeds");
+});
+
 test.each([
   ["a try", "independent_success", "none", "Two cats, lovely!", "Two cats, lovely! That's it for now, well done!"],
   ["a skipped sentence", "skip", "none", "", "That's it for now."],
@@ -258,7 +279,9 @@ test("whoever says several things at once in a practice is heard in all of them"
   chooses = those(/boss/);
   // They practise "I have two dogs." and are asked for a sentence of their own.
   const own = { attempt: "supported_success", wish: "none", words: "Right." };
-  expect(await says("Two dogs, I have.", own)).toBe(`Right. ${question}`);
+  expect(await says("Two dogs, I have.", own)).toBe(`Right. ${ownSentence}`);
+  const asks = { attempt: "clarification", wish: "none", words: "Two or more, like cats." };
+  expect(await says("When do I say “dogs”?", asks)).toBe(`Two or more, like cats. ${ownSentence}`);
   const wrong = { attempt: "needs_work", wish: "none", words: "Two cats." };
   expect(await says("I have two cat. Why two cats?", wrong)).toBe("Two cats. Try it once more.");
   const both = {

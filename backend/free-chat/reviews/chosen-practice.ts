@@ -3,6 +3,7 @@ import type { BackendContext } from "../../context";
 import { preferencesOf } from "../../learner/stored-preferences";
 import { ModelFailure } from "../../mind/model-failure";
 import type { ChatSession } from "../chat-sessions";
+import { saidLately } from "../earlier-chats";
 import { duePoints, freshPoints, mistakesMade, mostPoints, pointsInOrder, unique } from "./choose-points";
 import { dateTold, describedPoints } from "./described-points";
 import type { OwnQuestions } from "./stored-reviews";
@@ -37,7 +38,9 @@ export async function questionsAbout(
     why: explanation,
   }));
   const { freeChatLevel } = preferencesOf(context, session.learner);
-  const asked = mends.length > 0 ? await unlessFailed(context.mind.ownQuestions?.(mends, freeChatLevel)) : [];
+  if (mends.length === 0) return {};
+  const life = saidLately(context, session);
+  const asked = await unlessFailed(context.mind.ownQuestions?.(mends, freeChatLevel, life));
   const questions = mends.flatMap(({ better }, place) => (asked?.[place] ? [[better, asked[place]]] : []));
   return Object.fromEntries(questions);
 }

@@ -31,6 +31,7 @@ export const reviewSpeech = {
   canSkipTyping: [['Write "next" to skip a sentence.', "想跳过一句，就输入“next”。"]],
   fromMemory: [["How do you say it now?", "现在你会怎么说？"]],
   right: [["Exactly right!", "完全正确！"]],
+  ownQuestion: [["Now a sentence of your own: {question}", "现在自己造一句：{question}"]],
   ownWords: [["Now try something of your own in the same way.", "现在用同样的说法，自己造一句。"]],
   wellUsed: [["Thank you, that's a sentence of your own.", "谢谢，这是你自己的句子。"]],
   almost: [['Almost: "{better}"', "差一点：“{better}”"]],
@@ -114,9 +115,12 @@ function coaching(context: BackendContext, session: ChatSession, plan: Extract<P
     return first ? [sentence, spoken(canSkip)] : [spoken(reviewSpeech.next), sentence];
   }
   if (practiceMode === "clarify") {
-    const wanted = promptMode === "application" ? ownSentence(context, session, point) : spoken(reviewSpeech.yourTurn);
+    const wanted =
+      promptMode === "application"
+        ? ownSentence(context, session, point)
+        : spoken([...reviewSpeech.unclear, ...reviewSpeech.yourTurn], better);
     const orStop = typed ? reviewSpeech.orStopTyping : reviewSpeech.orStop;
-    return [spoken(reviewSpeech.unclear, better), wanted, spoken(remark ? [] : orStop)];
+    return [wanted, spoken(remark ? [] : orStop)];
   }
   if (tried.assessment.kind === "needs_work" && !remark)
     return [spoken([...reviewSpeech.almost, ...reviewSpeech.onceMore], better)];
@@ -127,7 +131,8 @@ function coaching(context: BackendContext, session: ChatSession, plan: Extract<P
 
 /** Leads to a sentence of the learner's own that needs what they have just practised. */
 function ownSentence(context: BackendContext, session: ChatSession, point: FreeChatReviewPoint): string {
-  return questionsFor(context, session, [point])[point.improved] ?? spoken(reviewSpeech.ownWords);
+  const question = questionsFor(context, session, [point])[point.improved];
+  return question ? spoken(reviewSpeech.ownQuestion, { question }) : spoken(reviewSpeech.ownWords);
 }
 
 /** The sentence in hand once more, where a practice goes on. */
@@ -162,13 +167,13 @@ function taught(point: FreeChatReviewPoint, next = spoken(reviewSpeech.yourTurn)
 
 type Ending = Extract<Plan, { phase: "resume_chat" }>;
 
+/** Where the learner's next words have to answer something, the coach puts its open question again, unless it has asked one. */
 function backInChat(context: BackendContext, session: ChatSession, plan: Ending): string {
   const over = ending(context, session, plan);
   const ends = context.mind.follows || over.endsWith("?");
   return ends ? over : put({ ...session.notes.coach, put: 0 }, over).text;
 }
 
-/** Where the learner's next words have to answer something, the coach puts its open question again, unless it has asked one. */
 function ending(context: BackendContext, session: ChatSession, plan: Ending): string {
   switch (plan.ending) {
     case "declined":
