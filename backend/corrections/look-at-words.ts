@@ -46,7 +46,8 @@ async function look(
   const waiting = () => unseen(context, learner, heard()).filter(({ said }) => !tried.has(said));
   const takeIn = async (some: readonly Heard[], search: Search) => {
     for (const { said } of some) beginLook(context, learner, said);
-    const found = await findMistakes(some, { explain: explanationInstructions(context, learner), search });
+    const explain = explanationInstructions(context, learner, { eachChange: true });
+    const found = await findMistakes(some, { explain, search });
     for (const [place, { said }] of some.entries()) {
       keepMistakes(context, learner, said, found[place]);
       tried.add(said);

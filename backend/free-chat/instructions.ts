@@ -71,10 +71,10 @@ export function preferenceInstructions(context: BackendContext, learner: string,
     .join("\n");
 }
 
-/** How to explain a mistake to whoever reads that later. */
-export function explanationInstructions(context: BackendContext, learner: string): string {
+/** How to write to the learner about one thing, or about all that is better in a sentence of theirs. */
+export function explanationInstructions(context: BackendContext, learner: string, { eachChange = false } = {}): string {
   const { freeChatLevel: level, chinese, explanation } = preferencesOf(context, learner);
-  const length = explanation === "brief" ? "one short sentence" : "two short sentences, with one more example";
+  const length = (eachChange ? lengthOfReasons : lengthOfNote)[explanation];
   const { nativeLanguage: code } = context.records.get<LanguageProfile>(learner, "languages") ?? {};
   const speaks = code ? `They speak ${languageName(code)}. ` : "";
   const inOwnLanguage = chinese === "medium" || chinese === "more";
@@ -82,6 +82,16 @@ export function explanationInstructions(context: BackendContext, learner: string
   const words = inOwnLanguage ? "" : ` ${promptTemplate("levelOfEnglish", level)}`;
   return `${speaks}Explain in ${language}, in ${length}, without grammar terms.${words}`;
 }
+
+const lengthOfNote: Readonly<Record<Preferences["explanation"], string>> = {
+  brief: "one short sentence",
+  detailed: "two short sentences, with one more example",
+};
+
+const lengthOfReasons: typeof lengthOfNote = {
+  brief: "a few words for each change",
+  detailed: "a short sentence for each change, with one more example for the first",
+};
 
 /** Many never choose a level, and begin at the lowest. */
 const aboveLevel = "When their own English is plainly better than that, talk with them at their level instead.";

@@ -1,7 +1,6 @@
 import { listOf, recordOf, text } from "../../src/common/read-json";
 import type { DailyExercise, DailyExerciseResult, DailyPracticeEvent } from "../../src/daily/article-records";
-import { correctionLessons } from "../free-chat/coach/correction-lessons";
-import { betterVersion, changedWords, mistakesIn } from "../free-chat/coach/corrections/mistakes";
+import { betterVersion, changedWords, mistakesIn, reasonsFor } from "../free-chat/coach/corrections/mistakes";
 import type { Judgement, OwnAnswer, Standard } from "../mind/judgement";
 import { type LibraryArticle, transcript } from "./library";
 import type { Choice, Writing } from "./piece";
@@ -83,5 +82,5 @@ const notesOn = (answer: string) =>
   mistakesIn(answer).map((mistake) => ({
     kind: mistake.lesson,
     ...changedWords(mistake),
-    explain: correctionLessons[mistake.lesson].rule[0],
+    explain: reasonsFor(mistake),
   }));

@@ -72,8 +72,8 @@ For each wrong sentence, give one entry in \`mistakes\`:
 - \`message\`: its number.
 - \`said\`: that one sentence, or the wrong clause of a very long one, copied letter for letter.
 - \`better\`: the same sentence as a native speaker says it, with everything in it right. Keep its meaning and its other words. Where they used a word of their own language, put the English one.
-- \`why\`: for the learner, what was wrong in it; if there was more than one mistake, only the most important.
-- \`lesson\`: what it teaches. ${[...lessons].map(([key, { label }]) => `${key}: ${label}`).join("; ")}. The rest is \`word_choice\`.
+- \`why\`: for the learner, the reason for each thing that you changed, the most important one first.
+- \`lesson\`: what the first of them teaches. ${[...lessons].map(([key, { label }]) => `${key}: ${label}`).join("; ")}. The rest is \`word_choice\`.
 - \`kind\`: \`expression_gap\` where they lacked an English word; \`minor_polish\` for a slip that hardly anybody notices; else \`correction\`.
 If nothing is wrong, \`mistakes\` is [].`;
 

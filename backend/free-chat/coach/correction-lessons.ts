@@ -20,8 +20,8 @@ export const correctionLessons = {
     types: ["tense"],
     own: "I have known my best friend for ten years.",
     rule: [
-      "It began in the past and goes on today: say “I have lived”, not “I live”.",
-      "事情从过去持续到现在，所以用 have 加过去分词。",
+      "It began in the past and goes on today: say “I have lived”, and “for two years” or “since May”.",
+      "事情从过去持续到现在，所以用 have 加过去分词，再说 for two years 或 since May。",
     ],
   },
   third_person: {

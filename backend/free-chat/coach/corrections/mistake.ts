@@ -2,7 +2,13 @@ import type { FreeChatReviewPoint } from "../../../../src/learning/review/review
 import type { LessonId } from "../correction-lessons";
 
 /** A sentence as the learner said it, and how to say it better. */
-export type Mistake = { said: string; better: string; lesson: LessonId };
+export type Mistake = {
+  said: string;
+  better: string;
+  lesson: LessonId;
+  /** What else was wrong in it. */
+  moreLessons?: readonly LessonId[];
+};
 
 /** The same, with why and what it teaches: all that a practice needs but the place where it was said. */
 export type FoundMistake = Omit<FreeChatReviewPoint, "sourceId">;

@@ -2,9 +2,9 @@ import { expect, test } from "vitest";
 import { articleSentences } from "../../../library/article-talk";
 import { allTopics } from "../../../topics/all-topics";
 import { phrases } from "../../chinese-phrases";
-import { correctionLessons } from "../correction-lessons";
+import { correctionLessons, type LessonId } from "../correction-lessons";
 import { threads } from "../threads/all-threads";
-import { betterVersion, changedWords, isKnownAsRight, mistakesIn, seemingSlips } from "./mistakes";
+import { betterVersion, changedWords, explained, isKnownAsRight, mistakesIn, seemingSlips } from "./mistakes";
 import { sameAnswers } from "./same-answers";
 
 const mended = [
@@ -37,6 +37,17 @@ const mended = [
 
 test.each(mended)("%s", (said, better) => {
   expect(mistakesIn(said)).toMatchObject([{ said: said.replace("Eh, ", ""), better }]);
+});
+
+test.each<[string, LessonId[]]>([
+  ["yesterday i go to cinema", ["past_simple", "article"]],
+  ["I am in Berlin since 2 month", ["present_perfect", "plural"]],
+  ["He don't read.", ["do_does"]],
+])("%s: each thing that was wrong gets its reason, once", (said, lessons) => {
+  const rules = lessons.map((lesson) => correctionLessons[lesson].rule[0]);
+  expect(mistakesIn(said).map(explained)).toMatchObject([
+    { explanation: rules.join(" "), learning: { key: lessons[0] } },
+  ]);
 });
 
 test("every lesson has a mistake that leads to it", () => {

@@ -1,6 +1,7 @@
 import { withStraightApostrophes } from "../../../straight-apostrophes";
 import { allTopics } from "../../../topics/all-topics";
 import { correctionLessons, type LessonId, learningTarget } from "../correction-lessons";
+import { spoken } from "../phrase";
 import { answerToDespair } from "../small-talk";
 import { sentences } from "../split-sentences";
 import { threads } from "../threads/all-threads";
@@ -26,8 +27,8 @@ function mistakeIn(whole: string): Mistake | undefined {
   if (answerToDespair(whole)) return undefined;
   const said = withoutHesitation(whole);
   const { better, lessons } = mended(said);
-  const [lesson] = lessons;
-  return lesson && isPlainEnglish(better) ? { said, better: inPlainLetters(better), lesson } : undefined;
+  const [lesson, ...moreLessons] = new Set(lessons);
+  return lesson && isPlainEnglish(better) ? { said, better: inPlainLetters(better), lesson, moreLessons } : undefined;
 }
 
 export const withoutHesitation = (sentence: string) => sentence.replace(hesitation, "");
@@ -106,13 +107,17 @@ export function changedWords({ said, better }: Pick<Mistake, "said" | "better">)
   return { wrong: part(before), right: part(after) };
 }
 
-/** A mistake with its rule. */
-export function explained({ said, better, lesson }: Mistake): FoundMistake {
-  const [explanation] = correctionLessons[lesson].rule;
+/** The rule behind each thing that was wrong. */
+export const reasonsFor = ({ lesson, moreLessons = [] }: Mistake): string =>
+  spoken([lesson, ...moreLessons].map((id) => correctionLessons[id].rule));
+
+/** A mistake with its rules. */
+export function explained(mistake: Mistake): FoundMistake {
+  const { said, better, lesson } = mistake;
   return {
     original: said,
     improved: better,
-    explanation,
+    explanation: reasonsFor(mistake),
     kind: "correction",
     learning: learningTarget(lesson),
   };
