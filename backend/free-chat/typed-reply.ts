@@ -91,7 +91,7 @@ export function replyTo(
     return { coach: goesOn.text, notes: { ...notes, coach: goesOn.memory, offers: undefined } };
   }
   const reply = {
-    coach: coach || spoken([cards ? takeOne : allRight]),
+    coach: coach || spoken([leaves ? farewell : cards ? takeOne : allRight]),
     notes: { ...notes, offers: cards && offerOf(cards) },
   };
   const invites = invitesTo !== undefined && !wish && !declined;

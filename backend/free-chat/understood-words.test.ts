@@ -65,7 +65,6 @@ test.each<[string, JsonRecord | string, said: string, cards?: number, first?: st
   ["an exercise", reply("activities", "These are short."), "These are short.", 5],
   ["no idea", reply("subjects", "Here are some."), "Here are some.", 3],
   ["another pace", reply("slower", "I speak slowly now."), "in the settings"],
-  ["the end", reply("goodbye", "I'll write to you tomorrow."), "Goodbye"],
   ["a card that isn't there", reply("card", "", "The slow race"), "Take one of these", 3, "The slow race"],
 ])("%s: the app does what was wanted, and nothing else is promised", async (_name, answer, said, cards = 0, first) => {
   const learner = await chattingLearner(backend);
@@ -95,7 +94,6 @@ test.each<[string, JsonRecord, said: string, stays: boolean]>([
   ["talk about the sentence", tried("none"), "My sister works in a hospital.", true],
   ["something else to talk about", tried("stop", "What is your dog's name?"), "stop here. What is your dog", false],
   ["a story", tried("something_else"), "Here are some.", false],
-  ["a goodbye", tried("goodbye", "Bye!"), "Goodbye, and thank you for the chat!", false],
 ])(
   "in a practice, %s is understood by the model, and a right sentence needs none",
   async (_name, answer, said, stays) => {
@@ -110,6 +108,18 @@ test.each<[string, JsonRecord, said: string, stays: boolean]>([
     expect(server.asked).toHaveLength(length);
   },
 );
+
+test.each([
+  ["in the model's own words", "Bye, and good luck with the exam!", "Bye, and good luck with the exam!"],
+  ["in fixed ones where it has none", "", "Goodbye, and thank you for the chat!"],
+])("a goodbye is answered %s, also in a practice, which ends", async (_how, words, said) => {
+  const learner = await chattingLearner(backend);
+  expect(await heardAs(learner, reply("goodbye", words))).toBe(said);
+  await practise(learner);
+  expect(learner.state.stage).toBe("practice");
+  expect(await heardAs(learner, tried("goodbye", words))).toBe(said);
+  expect(learner.state.stage).toBe("chat");
+});
 
 test("a try that the model couldn't judge isn't judged with the next one", async () => {
   const learner = await chattingLearner(backend);

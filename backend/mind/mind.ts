@@ -25,8 +25,8 @@ import type { Understood } from "./understood";
 export type Mind = {
   /** Takes are heard; where they aren't, a sample sentence stands for each. */
   readonly hears: boolean;
-  /** The learner can go on with anything; where they can't, a practice ends with the question that they then answer. */
-  readonly follows: boolean;
+  /** The coach finds its own words, also for a goodbye, and can follow any. Else there are fixed ones, with its open question. */
+  readonly speaksFreely: boolean;
   /** What answers the app on a live voice connection. */
   speechModel(talk: LiveTalk): SpeechModel;
   /** Talks with the app aloud in its place, where there is one. */

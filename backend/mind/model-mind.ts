@@ -31,7 +31,7 @@ export function modelMind({ thinker, ears: hearer, live }: ModelServers, log: (l
   const inDanger = dangerVerdicts(model);
   return {
     hears: (ears ?? live) !== undefined,
-    follows: true,
+    speaksFreely: true,
     speechModel: (talk) => new ThinkingModel({ model, ears, inDanger }, talk),
     service: live && new LiveService(live, log),
     // A service that talks by itself is told what to do.

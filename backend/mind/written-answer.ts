@@ -1,6 +1,6 @@
 import { boolean, type JsonRecord, oneOf, text } from "../../src/common/read-json";
 import { type Speech, spoken } from "../free-chat/coach/phrase";
-import { chooseSpeed, farewell } from "../free-chat/coach/small-talk";
+import { chooseSpeed } from "../free-chat/coach/small-talk";
 import { reviewSpeech } from "../free-chat/reviews/review-speech";
 import { badMoments } from "./good-moment";
 import type { Form, LanguageModel, Question } from "./language-model";
@@ -35,7 +35,6 @@ const said: { [W in WrittenWish]?: Speech } = {
   resume_invitations: reviewSpeech.invitationsAgain,
   slower: [chooseSpeed],
   faster: [chooseSpeed],
-  goodbye: [farewell],
 };
 
 const answered = names.filter((name) => said[name] && name !== "card");
@@ -45,7 +44,7 @@ const instructions = `Answer with JSON: \`wish\`, \`about\`, \`words\`.
 ${names.map((name) => `- ${name}: ${wishes[name]}`).join("\n")}
 - none: anything else. You yourself answer, explain, correct, play a role, and talk about whatever they like.
 \`about\` is "", but for \`card\` the card's title, for \`stories\` and \`articles\` the title that fits best, or else the subject in English, and for \`review\` which sentences they mean, if they say so, such as “yesterday's”.
-\`words\` is your reply. With \`stories\`, \`articles\`, \`activities\` and \`subjects\`, cards to choose from appear under it: lead to them in one sentence. With card it is "": it opens at once. With ${answered.join(", ")} the app says or begins what there is about that, a farewell and the practice included: answer only what else they said, without a question, or write "".
+\`words\` is your reply. With \`stories\`, \`articles\`, \`activities\` and \`subjects\`, cards to choose from appear under it: lead to them in one sentence. With card it is "": it opens at once. With ${answered.join(", ")} the app says or begins what there is about that, the practice included: answer only what else they said, without a question, or write "". With goodbye, say goodbye, and ask nothing.
 Their level, their languages, your voice, corrections and translations are in the chat settings, where they change them themselves.`;
 
 const toInvite = (sentence: string) =>

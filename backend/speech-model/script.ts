@@ -36,8 +36,11 @@ export type Script = {
   transcribesLate?: boolean;
   /** What the coach says unasked, such as a greeting; by default the text that the request quotes at its end. */
   unasked?(request: RealtimeResponse): string;
-  /** Takes back what has come of the learner's words: in place of a reply, the coach could only say why there is none. */
-  unsaid?(): void;
+  /**
+   * The model finds no reply. Takes back what has come of the learner's words, since the coach says only why; or else gives
+   * fixed words, which it says instead.
+   */
+  unsaid?(): string | undefined;
 };
 
 /** Plays turns one after another; typed words take the place of the scripted ones. */

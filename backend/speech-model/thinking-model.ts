@@ -235,8 +235,8 @@ export class ThinkingModel implements SpeechModel {
       if (!begun) throw emptyAnswer();
     } catch (error) {
       if (!(error instanceof ModelFailure)) throw error;
-      this.#talk.script.unsaid?.();
-      yield begun ? `… ${error.message}` : error.message;
+      const instead = this.#talk.script.unsaid?.() ?? error.message;
+      yield begun ? `… ${instead}` : instead;
     }
   }
 

@@ -183,7 +183,7 @@ test.each<[PlannedTopic, Turn[]]>([
       ["Can I buy a toothbrush here?", { wish: { id: "question" }, answered: [4] }, /looks most like yours\?$/],
       ["Not these. Mine is smaller.", { answered: [3] }, /^We've found your suitcase, so what else/],
       ["When does it come?", { wish: { id: "question" }, answered: [5] }, /^We've found your suitcase, so what else/],
-      ["OK, bye bye!", { wish: { id: "stop" } }, /^All right, we'll stop here/],
+      ["OK, bye bye!", { wish: { id: "stop" } }, /^$/],
     ],
   ],
   [

@@ -287,7 +287,7 @@ export function paceOf(wish: Wish | undefined): "slower" | "faster" | undefined 
   return wish === "slower" || wish === "faster" ? wish : undefined;
 }
 
-const farewell = (place: PlanPlace): Said => ({ text: spoken([planSpeech.farewell]), place, ends: true });
+const farewell = (place: PlanPlace): Said => ownAnswer({ text: "", place, ends: true }, spoken([planSpeech.farewell]));
 
 const wantsToStay = (said: string) => heardIn(said, ["go_on", "yes"]) !== undefined;
 /** "Can I pay by card?" tells how they would like to pay. */

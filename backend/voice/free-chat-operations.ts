@@ -16,9 +16,9 @@ import { decided, reviewContext } from "../free-chat/reviews/session-review";
 import { questionsFor } from "../free-chat/reviews/stored-reviews";
 import { firstSentence } from "../free-chat/reviews/typed-review";
 import { sessionAnswer } from "../free-chat/session-answer";
-import { keepTurn, turnOf } from "../free-chat/turns";
+import { keepTurn, turnCount, turnOf } from "../free-chat/turns";
 import { rememberFacts } from "../memory/known-facts";
-import { carriedOut, routed } from "./operations";
+import { carriedOut, inTheReply, routed } from "./operations";
 
 type Wish = {
   recognition: Recognition;
@@ -41,14 +41,16 @@ export async function carriedOutInChat(
   const done = names ? await goOnWithNamed(context, heard, wish) : operation(context, heard, wish);
   const session = sessionOf(context, heard.learner, heard.id);
   const told = done.recognitionExecution?.program?.tellLearner !== undefined;
+  const leaves = session.notes.leaving?.request === requestId;
   const instructions = [
     conversationInstructions(context, session.learner),
     earlierChats(context, session),
     earlierTalk(context, session),
     told && tellResult,
-    !names && practiceWaits(context, session),
+    !names && !leaves && practiceWaits(context, session),
     cameBack(context, session),
     wish.needsTopic && subjectsFor(session),
+    leaves && sayGoodbye,
   ];
   return {
     ok: true,
@@ -61,6 +63,8 @@ export async function carriedOutInChat(
     },
   };
 }
+
+const sayGoodbye = "The learner is leaving: answer what else they said, say goodbye, and ask nothing.";
 
 function subjectsFor({ notes }: ChatSession): string {
   const [first, second] = otherThreads(notes.coach).map(({ name: [subject] }) => subject.replace(/^your /, "their "));
@@ -143,12 +147,19 @@ function reviewDecision(context: BackendContext, session: ChatSession): SpokenPr
   return { recognitionExecution: routed("applyFreeChatReview", program) };
 }
 
-/** The conversation is over at once, so the app doesn't save this turn. */
+/**
+ * Once the app hears that the conversation is over, nobody speaks any more, and it doesn't save this turn. So a coach with
+ * words of its own says goodbye first, and the conversation is over when that is saved.
+ */
 function goodbye(
   context: BackendContext,
   session: ChatSession,
   { requestId, learnerText }: Wish,
 ): SpokenPreferenceReceipt {
+  if (context.mind.speaksFreely) {
+    noted(context, session, { leaving: { request: requestId, turns: turnCount(context, session) } });
+    return { recognitionExecution: inTheReply };
+  }
   keepTurn(context, { session: session.id, request: requestId, learner: learnerText, coach: spoken([farewell]) });
   const ended = noted(context, session, { closedAt: context.clock.now() });
   return {

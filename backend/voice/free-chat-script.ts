@@ -7,7 +7,7 @@ import { heard } from "../ear/heard";
 import { askedCard } from "../free-chat/asked-card";
 import { type ChatSession, sessionOf } from "../free-chat/chat-sessions";
 import { spoken } from "../free-chat/coach/phrase";
-import { answerToDespair, type Wish } from "../free-chat/coach/small-talk";
+import { answerToDespair, farewell, type Wish } from "../free-chat/coach/small-talk";
 import { ordinaryAnswer, scriptedWords, withoutCards } from "../free-chat/conversation";
 import { assessedTry, wantsCards } from "../free-chat/reviews/assess-try";
 import { acceptsInvitation, invitationsWish, refusesInvitation } from "../free-chat/reviews/invitations";
@@ -24,6 +24,8 @@ export function freeChatScript(context: BackendContext, learner: string, session
     before: () => saidUpTo(context, sessionOf(context, learner, sessionId)),
     wanted: (words) => saysSentenceInHand(sessionOf(context, learner, sessionId), words),
     sample: () => sampleSentence(context, sessionOf(context, learner, sessionId)),
+    // Nobody is kept from leaving.
+    unsaid: () => (isLeaving(sessionOf(context, learner, sessionId)) ? spoken([farewell]) : undefined),
     turn(typed) {
       const session = sessionOf(context, learner, sessionId);
       const words = typed ?? scriptedWords(context, session);
@@ -42,6 +44,10 @@ export function freeChatScript(context: BackendContext, learner: string, session
     },
   };
 }
+
+/** The learner's newest words were a goodbye. */
+const isLeaving = ({ notes: { leaving, spokenWish } }: ChatSession) =>
+  leaving !== undefined && leaving.request === spokenWish?.request;
 
 /** What there is to find for whoever would rather do something else; a text may be about what they say. */
 const searches: { [W in Wish]?: { query?: string; mode: FreeChatPracticeMode } } = {

@@ -11,10 +11,10 @@ import { keepTurn, type Turn } from "../free-chat/turns";
 import { saidUpTo } from "../free-chat/typed-question";
 import type { SpokenTurn } from "./spoken-turn";
 
-/** What the coach could invite to, if it is time, there is a sentence, and no cards wait for an answer. */
+/** What the coach could invite to, if it is time, there is a sentence, no cards wait for an answer, and nobody is leaving. */
 function dueInvitation(context: BackendContext, session: ChatSession) {
-  const { offers, cardOpening } = session.notes;
-  return offers || cardOpening ? undefined : sentenceToPractise(context, session);
+  const { offers, cardOpening, closedAt } = session.notes;
+  return offers || cardOpening || closedAt !== undefined ? undefined : sentenceToPractise(context, session);
 }
 
 /**

@@ -54,7 +54,7 @@ const nothingAsked: RecognitionExecution = {
   program: { outcome: "no_business_intent" },
 };
 
-const inTheReply = routed("conversation", { outcome: "answered_in_reply" });
+export const inTheReply = routed("conversation", { outcome: "answered_in_reply" });
 
 function refused(status: "unsupported" | "needs_clarification", tellLearner: string): RecognitionExecution {
   return { routing: { status, handler: null, reason: null }, program: { outcome: "not_executed", tellLearner } };

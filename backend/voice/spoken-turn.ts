@@ -16,9 +16,12 @@ import { stillChooses } from "../free-chat/asked-card";
 import { offerOf, remainingOffers } from "../free-chat/cards";
 import { type ChatSession, noted, type SessionNotes } from "../free-chat/chat-sessions";
 import { ownWay } from "../free-chat/coach/memory";
+import { spoken } from "../free-chat/coach/phrase";
+import { farewell } from "../free-chat/coach/small-talk";
 import { ordinaryAnswer, withoutCards } from "../free-chat/conversation";
 import { connectionInstructions } from "../free-chat/instructions";
 import { practiceGoesOn } from "../free-chat/openings";
+import { finish } from "../free-chat/reviews/assess-try";
 import { practiceNotes } from "../free-chat/reviews/practice-notes";
 import { namesSentenceInHand } from "../free-chat/reviews/review-speech";
 import { decided, reviewContext } from "../free-chat/reviews/session-review";
@@ -66,12 +69,14 @@ export function keepSpokenTurn(context: BackendContext, session: ChatSession, tu
   if (turnOf(context, session.learner, request)) return;
 
   const practising = session.notes.review?.status === "practice";
-  const notes = unassessed ? {} : consequences(context, session, turn);
+  const leaves = session.notes.leaving?.request === request;
+  const talk = () => (unassessed ? {} : consequences(context, session, turn));
+  const notes = leaves ? afterGoodbye(context, session, turn) : talk();
   keepTurn(context, {
     session: session.id,
     request,
     learner: user.trim() ? user : undefined,
-    coach: assistant.trim() ? assistant : undefined,
+    coach: assistant.trim() ? assistant : leaves ? spoken([farewell]) : undefined,
     position: makeRoomForSpoken(context, session.id, connection, voiceIndex),
     unassessed: unassessed !== undefined,
     practice: practising || turn.review?.action === "accept",
@@ -85,6 +90,20 @@ export function keepSpokenTurn(context: BackendContext, session: ChatSession, tu
   const moved = named || turn.review?.action === "accept" || turn.review?.action === "next";
   if ((partialReply || !assistant.trim()) && moved && !namesSentenceInHand(context, after, assistant))
     practiceGoesOn(context, after);
+}
+
+/**
+ * A practice ends with a goodbye, and so does the chat. But who didn't hear the coach's to its end, or has said something
+ * since, is still there.
+ */
+function afterGoodbye(context: BackendContext, session: ChatSession, turn: SpokenTurn): Partial<SessionNotes> {
+  const { requestId: request, user: learner, assistant: coach, unassessed } = turn;
+  const { leaving, review } = session.notes;
+  const isOver = !unassessed && leaving?.turns === turnCount(context, session);
+  return {
+    ...(review?.status === "practice" && decided(context, session, finish, { request, learner, coach })),
+    ...(isOver && { closedAt: context.clock.now() }),
+  };
 }
 
 /** So many exchanges, the one that brought them included: the learner may ask about the cards before they take one. */

@@ -1,5 +1,5 @@
 import { randomUUID } from "node:crypto";
-import { afterAll, expect, test, vi } from "vitest";
+import { afterAll, describe, expect, test, vi } from "vitest";
 import type { JsonRecord } from "../../src/common/read-json";
 import type { FreeChatCard } from "../../src/learning/cards/practice-modes";
 import { createBackend } from "../backend";
@@ -404,6 +404,62 @@ test("a learner can end the conversation aloud", async () => {
   await vi.waitFor(() => expect(reports).toContain("ended: true"));
   const { messages } = await learner.ask("chat2/snapshot", { sessionId: learner.state.sessionId });
   expect(messages.slice(2)).toMatchObject([{ content: "Let's end this conversation." }, { role: "assistant" }]);
+});
+
+describe("a coach with words of its own says goodbye before the conversation is over", () => {
+  const speaking = createBackend({ mind: { ...scriptedMind, speaksFreely: true } });
+  afterAll(() => speaking.close());
+  const user = "Thank you, bye!";
+
+  /** The learner takes leave; gives what the app saves once the coach has answered. */
+  async function leaving(learner: ChattingLearner) {
+    const turn = { sessionId: learner.state.sessionId, requestId: randomUUID(), user, assistant: "Bye, Ana!" };
+    const intent = { id: "stop_activity", parameters: {}, evidence: user };
+    const recognition = { intent, needsClarification: false, signals: [], profileFacts: [] };
+    const told = await learner.ask("preferences/spoken", { ...turn, recognition, learnerText: user });
+    expect(told.conversationEnded).toBeUndefined();
+    return { turn, instructions: told.conversationReply.instructions };
+  }
+  const save = ({ ask }: ChattingLearner, turn: JsonRecord) => ask("chat2/realtime-log", turn);
+  const cutOff = { unassessed: "assessment_unavailable" };
+
+  test.each<[string, JsonRecord, over: boolean, said: string]>([
+    ["was heard", {}, true, "Bye, Ana!"],
+    ["was interrupted", { ...cutOff, partialReply: true, assistant: "Bye," }, false, "Bye,"],
+    ["never came", { ...cutOff, assistant: "" }, false, "Goodbye, and thank you for the chat!"],
+  ])("that %s", async (_how, reply, over, said) => {
+    const learner = await chattingLearner(speaking);
+    const { turn } = await leaving(learner);
+    for (const _time of [1, 2]) {
+      const state = await save(learner, { ...turn, ...reply });
+      expect([state.closed, ...shown(state).slice(2)]).toEqual([over, user, said]);
+    }
+  });
+
+  test("that ends a practice, too, which doesn't come back on the next day", async () => {
+    const learner = await chattingLearner(speaking);
+    await learner.say("My sister like cats.");
+    const { type } = talkingLearner(speaking, learner, await connect(learner));
+    await type("Can we review my sentences?");
+    expect((await learner.visit()).stage).toBe("practice");
+    const { turn, instructions } = await leaving(learner);
+    expect(instructions).not.toContain("in the middle of practising");
+    expect(await save(learner, turn)).toMatchObject({ closed: true, stage: "chat" });
+    speaking.clock.advance(24 * 3_600_000);
+    expect(await learner.visit()).toMatchObject({ closed: false, stage: "chat" });
+  });
+
+  test("unless the learner has gone on before it was saved, or on the next day", async () => {
+    const learner = await chattingLearner(speaking);
+    const { turn } = await leaving(learner);
+    await learner.say("One more question: is it late?");
+    expect(await save(learner, turn)).toMatchObject({ closed: false });
+    const late = await leaving(learner);
+    speaking.clock.advance(24 * 3_600_000);
+    const { sessionId } = await learner.visit();
+    await save(learner, late.turn);
+    expect(await learner.visit()).toMatchObject({ sessionId, closed: false });
+  });
 });
 
 test("texts are read aloud in the learner's voice", async () => {

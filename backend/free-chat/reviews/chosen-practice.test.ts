@@ -294,10 +294,8 @@ test("whoever says several things at once in a practice is heard in all of them"
     /^Two cats, lovely! You said: "I am agree with my boss/,
   );
   expect(held(learner)).toEqual(["I am agree with my boss.", "I live here since 2019.", "He like tea."]);
-  const leaves = { attempt: "supported_success", wish: "goodbye", words: "Right, and nobody reads this." };
-  expect(await says("With my boss I agree. Who reads this? Bye!", leaves)).toMatch(
-    /^Right, and nobody reads this\. Goodbye/,
-  );
+  const leaves = { attempt: "supported_success", wish: "goodbye", words: "Right, and nobody reads this. Bye!" };
+  expect(await says("With my boss I agree. Who reads this? Bye!", leaves)).toBe(leaves.words);
   expect(learner.state).toMatchObject({ stage: "chat", outcome: { review: { supported: 1 } } });
 });
 

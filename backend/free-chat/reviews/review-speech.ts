@@ -170,7 +170,7 @@ type Ending = Extract<Plan, { phase: "resume_chat" }>;
 /** Where the learner's next words have to answer something, the coach puts its open question again, unless it has asked one. */
 function backInChat(context: BackendContext, session: ChatSession, plan: Ending): string {
   const over = ending(context, session, plan);
-  const ends = context.mind.follows || over.endsWith("?");
+  const ends = context.mind.speaksFreely || over.endsWith("?");
   return ends ? over : put({ ...session.notes.coach, put: 0 }, over).text;
 }
 

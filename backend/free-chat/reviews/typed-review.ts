@@ -122,7 +122,7 @@ export function practised(
   // Whoever goes is asked nothing more; "I must go home" may be the sentence in hand.
   if (event?.action !== "finish" || !leaves) return reply;
   const coach = { ...session.notes.coach, put: 0 };
-  return { ...reply, coach: `${remark ?? ""} ${spoken([farewell])}`.trim(), notes: { ...reply.notes, coach } };
+  return { ...reply, coach: remark || spoken([farewell]), notes: { ...reply.notes, coach } };
 }
 
 /** The coach's words follow from the plan that the rules make of a decision. */

@@ -27,13 +27,18 @@ export function replyAloud(
   return next;
 }
 
-/** The coach could only say why there is no reply: the learner tries again from where they stood. */
-export function replyFailed(context: BackendContext, learner: string, id: string): void {
+/**
+ * The model found no reply. Whoever is leaving hears the plan's goodbye; else the coach says why, and the learner tries again
+ * from where they stood.
+ */
+export function replyFailed(context: BackendContext, learner: string, id: string): string | undefined {
   const conversation = conversationOf(context, learner, id);
-  const { before } = conversation.aloud ?? {};
-  if (!before) return;
+  const { before, ends, afterOwnAnswer, text } = conversation.aloud ?? {};
+  if (ends && afterOwnAnswer === "") return text;
+  if (!before) return undefined;
   const { place, aloud, task, picture } = before;
   changed(context, conversation, { place, aloud, task, picture });
+  return undefined;
 }
 
 /** By which a card is asked for. */

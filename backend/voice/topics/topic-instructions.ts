@@ -106,7 +106,7 @@ const correctFirst =
 export function replyInstructions(
   context: BackendContext,
   { learner, topic, place, picture, messages }: Omit<Asked, "aloud"> & Pick<KeptConversation, "learner">,
-  { text, afterOwnAnswer: afterwards, knows = {}, card, pace: wished }: ReplyAloud,
+  { text, afterOwnAnswer: afterwards, knows = {}, card, ends, pace: wished }: ReplyAloud,
   wish: TalkWish | undefined,
 ): string {
   const { playbackSpeed, correctionMode, freeChatLevel: level } = preferencesOf(context, learner);
@@ -127,6 +127,7 @@ export function replyInstructions(
     promptTemplate("levelOfEnglish", level),
     `Answer the learner's newest words as ${help ? "their coach" : "the coach or whoever you play"}, in one to three short sentences.${afterwards ? "" : " Ask nothing."} If they have said several things, such as an answer and a question, take up each of them.`,
     help,
+    ends && !afterwards && "They are leaving: say goodbye.",
     tried &&
       `They have just tried to say ${JSON.stringify(tried)}: tell them in a few words that it was right, or what wasn't yet.`,
     judged && `They mean: ${JSON.stringify(judged)}`,

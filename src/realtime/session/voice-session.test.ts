@@ -1,4 +1,4 @@
-import { expect, test, vi } from "vitest";
+import { expect, onTestFinished, test, vi } from "vitest";
 import { backend, keyValueStore, network, requests } from "../../../backend/test-device";
 import { ApiError } from "../../api/api-error";
 import { api } from "../../api/client";
@@ -483,6 +483,19 @@ test("a conversation that the coach ended takes the words that led to it along",
   await pass(5);
   expect(await keyValueStore.keys()).not.toContainEqual(expect.stringContaining("free-chat-save"));
   await chat.disconnect();
+});
+
+test("a coach with words of its own is heard to the end of its goodbye, and then voice is over, too", async () => {
+  Object.assign(backend.mind, { speaksFreely: true });
+  onTestFinished(() => void Object.assign(backend.mind, { speaksFreely: false }));
+  const chat = await freeChatVoice();
+  void chat.connect();
+  await chat.reach("ready");
+  chat.sendText("Please end this chat.");
+  await until(() => expect(chat.states.at(-1)?.closed).toBe(true));
+  expect(chat.state()).toMatchObject({ status: "speaking", turns: [{ assistant: expect.stringMatching(/^Goodbye/) }] });
+  await chat.reach("idle");
+  expect(chat.seen.slice(-4)).toEqual(["thinking", "speaking", "ready", "idle"]);
 });
 
 test("once the device can be read again, nothing is said to wait any more", async () => {

@@ -6,10 +6,10 @@ beforeEach(() => void vi.useFakeTimers());
 afterEach(() => void vi.useRealTimers());
 
 test.each([
-  ["with nobody speaking", ["saveFailed"], 0],
-  ["at the end of the reply", ["begin", "saveFailed", 9, "playbackEnded"], 9],
-  ["after a minute of an endless reply", ["begin", "saveFailed", 30, "saveFailed"], 60],
-])("a connection whose turn isn't saved closes %s", async (_case, steps, seconds) => {
+  ["with nobody speaking", ["closeSoon"], 0],
+  ["at the end of the reply", ["begin", "closeSoon", 9, "playbackEnded"], 9],
+  ["after a minute of an endless reply", ["begin", "closeSoon", 30, "closeSoon"], 60],
+])("a connection that can't go on closes %s", async (_case, steps, seconds) => {
   const begun = Date.now();
   const closed: number[] = [];
   await play(new FreeChatSaveDrain(() => closed.push((Date.now() - begun) / 1000)), [...steps, 120]);

@@ -2,12 +2,15 @@ import { TimerSlot } from "../../../common/timer-slot";
 
 const LONGEST_REPLY_MS = 60_000;
 
-/** Closes a connection whose turn couldn't be saved, but lets the reply that is on its way be heard first. */
+/**
+ * Closes a connection that can't go on, since a turn couldn't be saved or the conversation is over, but lets the reply that
+ * is on its way be heard first.
+ */
 export class FreeChatSaveDrain {
   readonly #close: () => void;
   readonly #deadline = new TimerSlot();
   #replying = false;
-  #failed = false;
+  #due = false;
   #closed = false;
 
   constructor(close: () => void) {
@@ -21,12 +24,12 @@ export class FreeChatSaveDrain {
 
   playbackEnded(): void {
     this.#replying = false;
-    if (this.#failed) this.#finish();
+    if (this.#due) this.#finish();
   }
 
-  saveFailed(): void {
+  closeSoon(): void {
     if (this.#closed) return;
-    this.#failed = true;
+    this.#due = true;
     if (this.#replying) this.#deadline.armOnce(LONGEST_REPLY_MS, () => this.#finish());
     else this.#finish();
   }

@@ -173,7 +173,7 @@ export class FreeChatVoice implements Conversation {
   saveFailed(turnId: string, refused: boolean): void {
     // A practice can't go on before the backend has its step.
     if (refused && !this.connection.client.reviewPending) this.#rollover?.acknowledged(turnId);
-    else this.#drain.saveFailed();
+    else this.#drain.closeSoon();
   }
 
   /** The turn was said on this connection. */
@@ -202,6 +202,8 @@ export class FreeChatVoice implements Conversation {
     connection.client.acknowledgeReview(payload.requestId);
     this.#rollover?.acknowledged(payload.requestId);
     this.handOver(state);
+    // The coach's goodbye was saved; it may still sound.
+    if (state.closed) this.#drain.closeSoon();
   }
 
   /** If the app ends before the reply does, this is all that is left of the turn. */
