@@ -6,12 +6,24 @@ import type { SpeechModel } from "./speech-model";
 
 const loud = new Int16Array(16_000).map((_, place) => 3000 * Math.sin(place / 10));
 
-type Options = { sound?: Int16Array; tool?: RealtimeTool };
+type Options = {
+  sound?: Int16Array;
+  tool?: RealtimeTool;
+  /** The fixed words in place of a reply that the model doesn't find. */
+  instead?: string;
+};
 
 /** A live talk without sound and app: each turn is a take, a silent call and a reply. */
-export function spokenLine(modelOf: (talk: LiveTalk) => SpeechModel, { sound = loud, tool = gateTool }: Options = {}) {
+export function spokenLine(
+  modelOf: (talk: LiveTalk) => SpeechModel,
+  { sound = loud, tool = gateTool, instead }: Options = {},
+) {
   let takenBack = 0;
-  const script = { turn: () => ({ learner: "", coach: () => "" }), unsaid: () => void takenBack++ };
+  const unsaid = () => {
+    takenBack++;
+    return instead;
+  };
+  const script = { turn: () => ({ learner: "", coach: () => "" }), unsaid };
   const model = modelOf({ script, session: { instructions: "Be kind." }, take: async () => sound });
 
   async function tell(event: RealtimeEvent): Promise<RealtimeEvent[]> {

@@ -34,7 +34,7 @@ const understood = {
 const nothing = { wish: null, about: null, answered: [] };
 const noCredit: Refusal = { status: 429, error: { code: "insufficient_quota" } };
 
-type Options = { sound?: Int16Array; tool?: RealtimeTool; thinks?: LanguageModel };
+type Options = { sound?: Int16Array; tool?: RealtimeTool; instead?: string; thinks?: LanguageModel };
 
 function line({ thinks, ...options }: Options = {}) {
   const { url } = server;
@@ -69,16 +69,19 @@ test("a try at a sentence that nobody could judge counts neither for the learner
   });
 });
 
-test("a reply that breaks off says why", async () => {
+test.each([
+  ["says why", undefined, "It is … The line is dead."],
+  ["ends with fixed words where there are some", "Bye!", "It is … Bye!"],
+])("a reply that breaks off %s", async (_how, instead, said) => {
   const thinks = {
     async *words() {
       yield "It is ";
       throw new ModelFailure("The line is dead.");
     },
   } as unknown as LanguageModel;
-  const topic = line({ thinks });
+  const topic = line({ thinks, instead });
   const told = await topic.tell({ type: "response.create", response: { tool_choice: "none" } });
-  expect(told.find(({ type }) => type.endsWith("transcript.done"))?.transcript).toBe("It is … The line is dead.");
+  expect(told.find(({ type }) => type.endsWith("transcript.done"))?.transcript).toBe(said);
   expect(topic.takenBack()).toBe(1);
 });
 

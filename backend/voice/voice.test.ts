@@ -7,6 +7,7 @@ import { type ChattingLearner, chattingLearner } from "../free-chat/chatting-lea
 import { leavesCards } from "../mind/leaves-cards";
 import { scriptedMind } from "../mind/scripted-mind";
 import { RTCPeerConnection } from "../speech-model/node-webrtc";
+import { freeChatScript } from "./free-chat-script";
 import { talkingLearner } from "./talking-learner.fixture";
 
 const backend = createBackend({ log: (line) => expect(line).toContain("One-time code") });
@@ -429,7 +430,10 @@ describe("a coach with words of its own says goodbye before the conversation is 
     ["never came", { ...cutOff, assistant: "" }, false, "Goodbye, and thank you for the chat!"],
   ])("that %s", async (_how, reply, over, said) => {
     const learner = await chattingLearner(speaking);
+    const { unsaid } = freeChatScript(speaking, learner.email, learner.state.sessionId);
+    expect(unsaid?.()).toBeUndefined();
     const { turn } = await leaving(learner);
+    expect(unsaid?.()).toBe("Goodbye, and thank you for the chat!");
     for (const _time of [1, 2]) {
       const state = await save(learner, { ...turn, ...reply });
       expect([state.closed, ...shown(state).slice(2)]).toEqual([over, user, said]);

@@ -77,7 +77,7 @@ export function decided(
   const practiceTeaching = freeChatPracticeTeachingSource(before, after, event, { text: coach });
   // With its last words the coach may put the question again that was open before; else nobody has put it yet.
   const over = after.status === "chat" && before.status !== "chat";
-  const put = Number(coach !== "" && !context.mind.follows);
+  const put = Number(coach !== "" && !context.mind.speaksFreely);
   return {
     reviewId,
     review: { ...after, ...(modelProvided && { modelProvided }), practiceTeaching },

@@ -87,6 +87,19 @@ test("after a reply that failed, the learner stands where they stood, whatever t
   expect(await heard("I lost my bag.", 0)).toBe(lost);
 });
 
+test("a speech model says goodbye in its own words, and only where it finds none, in the plan's", async () => {
+  const learner = await liveLearner(backend);
+  const { sessionId } = await learner.connect({ topicId });
+  const script = topicScript(backend, { learner: learner.email, conversation: String(sessionId), gated: true });
+  const recognition = { wish: "stop", about: null, answered: [] };
+  const args = { latestLearnerText: "My bus is here, bye!", recognition };
+  const call = { sessionId, name: "resolve_realtime_next_turn", callId: "call_1", args };
+  const { instructions, endAfterReply } = await learner.ask("voice/tool", call);
+  expect(instructions).toMatch(/Ask nothing\. .*say goodbye/);
+  const planned = "All right, we'll stop here, and thank you for the chat!";
+  expect([endAfterReply, instructions.includes(planned), script.unsaid?.()]).toEqual([true, false, planned]);
+});
+
 test("a speech model is told the pace and the corrections that were asked for, and all that was said where it is to judge that", async () => {
   const learner = await liveLearner(backend);
   const { sessionId } = await learner.connect({ topicId });
