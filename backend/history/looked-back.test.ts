@@ -1,6 +1,7 @@
-import { beforeEach, expect, test } from "vitest";
+import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import type { JsonRecord } from "../../src/common/read-json";
 import { chattingLearner } from "../free-chat/chatting-learner.fixture";
+import type { LookBack } from "../mind/look-back";
 import { thinkingBackend } from "../mind/thinking-backend.fixture";
 
 const { server, backend } = await thinkingBackend();
@@ -26,6 +27,20 @@ beforeEach(() => {
     return { mistakes: found };
   };
 });
+
+afterEach(() => {
+  vi.useRealTimers();
+  vi.restoreAllMocks();
+});
+
+/** Looks back until the function is called that each look leaves here, with what went well. */
+function slowLooks() {
+  const ends: ((well: string) => void)[] = [];
+  vi.spyOn(backend.mind, "lookBack").mockImplementation(
+    () => new Promise<LookBack>((resolve) => ends.push((well) => resolve({ well, foreign: [] }))),
+  );
+  return ends;
+}
 
 async function talkOf(...words: string[]) {
   const { say, ask, request, state } = await chattingLearner(backend);
@@ -85,4 +100,55 @@ test("a quick review begins with what matters most, and then needs no praise", a
     "I ate soup.",
   ]);
   expect(looks()).toHaveLength(0);
+});
+
+test("a look back that takes longer than the app waits goes on: who opens the review meanwhile waits for it, and later ones have it", async () => {
+  const { review, kept } = await talkOf("I took the night train.");
+  const ends = slowLooks();
+  vi.useFakeTimers({ toFake: ["setTimeout", "clearTimeout"] });
+  const first = review(false);
+  await vi.waitFor(() => expect(ends).toHaveLength(1));
+  await vi.advanceTimersByTimeAsync(60_000);
+  const second = review(false);
+  await vi.advanceTimersByTimeAsync(59_000);
+  expect((await first).summary).toBe("You said 1 sentence, and I have no suggestions.");
+  expect((await kept()).saved).toEqual({});
+  ends[0]?.("You took the train.");
+  expect((await second).summary).toBe("You took the train.");
+  expect((await review(true)).spoken).toBe("You took the train.");
+  expect(ends).toHaveLength(1);
+});
+
+test("a talk that has gone on isn't told as it was, even if that look back comes last", async () => {
+  const { review, say } = await talkOf("I took the night train.");
+  const ends = slowLooks();
+  const first = review(false);
+  await vi.waitFor(() => expect(ends).toHaveLength(1));
+  await say("Then I lost my bag.");
+  const second = review(false);
+  await vi.waitFor(() => expect(ends).toHaveLength(2));
+  ends[1]?.("You told me of your bag.");
+  expect((await second).summary).toBe("You told me of your bag.");
+  ends[0]?.("You took the train.");
+  await first;
+  expect((await review(false)).summary).toBe("You told me of your bag.");
+  expect(ends).toHaveLength(2);
+});
+
+test("a look back that has to make room for an answer begins again", async () => {
+  const { review, say } = await talkOf("I took the night train.");
+  const { answers } = server;
+  let finish = () => {};
+  const finished = new Promise<void>((resolve) => {
+    finish = resolve;
+  });
+  server.answers = async (asked) => {
+    if (asked.form === "look_back") await finished;
+    return answers(asked);
+  };
+  const told = review(false);
+  await vi.waitFor(() => expect(looks()).toHaveLength(1));
+  expect(await say("Are you there?")).toBe("I see.");
+  finish();
+  expect((await told).summary).toBe(lookBack.well);
 });

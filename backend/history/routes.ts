@@ -15,6 +15,9 @@ import { inDepthReview, quickReview } from "./written-review";
 
 const pageSize = 20;
 
+/** The app waits for a review for two minutes in all. */
+const longestReview = 110_000;
+
 /** What was said, of every kind of conversation, and what can be learnt from it. */
 export function routes(context: BackendContext): Hono<LearnerEnv> {
   const { sql } = context;
@@ -76,14 +79,18 @@ export function routes(context: BackendContext): Hono<LearnerEnv> {
     const said = (session?.messages ?? []).filter(isOwnWords).map(({ content }) => content);
     if (!session || !said.some((words) => words.trim()))
       return ndjson(c, [{ type: "done", data: { nothingNew: true } }]);
+    const asked = performance.now();
     await lookAt(context, learner, said);
     const known = correctorFor(context, learner);
     const corrected = said.some((words) => known.mistakesIn(words).length > 0);
+    const patience = longestReview - (performance.now() - asked);
     const told =
-      brief && corrected ? kept(context, learner, session).lookBack : await lookedBack(context, learner, session);
+      brief && corrected
+        ? kept(context, learner, session).lookBack
+        : await lookedBack(context, learner, session, patience);
     const results = brief ? { brief: quickReview(said, known, told) } : { review: inDepthReview(said, known, told) };
     // What is missing now may come next time.
-    if (told || !context.mind.lookBack || (brief && corrected)) keepReview(context, learner, session, results, told);
+    if (told || !context.mind.lookBack || (brief && corrected)) keepReview(context, learner, session, results);
     const { spoken, highlights } = results.brief ?? {};
     const { summary, focus } = results.review ?? {};
     return ndjson(c, [

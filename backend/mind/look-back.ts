@@ -4,6 +4,7 @@ import { sentenceBySentence } from "./found-mistakes";
 import type { Form, LanguageModel, Said } from "./language-model";
 import { linesOfTalk } from "./lines-of-talk";
 import { ModelFailure } from "./model-failure";
+import { MadeRoom } from "./right-of-way";
 
 /** A talk as its review tells of it. */
 export type LookBack = {
@@ -38,14 +39,11 @@ For \`well\`:`;
 const entry = recordOf("dropped", { said: filled, english: filled });
 
 /** `explain` says how to write for the learner. */
-export async function lookBack(
-  model: LanguageModel,
-  talk: readonly Said[],
-  explain: string,
-  signal: AbortSignal,
-): Promise<LookBack> {
+export async function lookBack(model: LanguageModel, talk: readonly Said[], explain: string): Promise<LookBack> {
   const said = [{ role: "user", content: JSON.stringify(linesOfTalk(talk, talk.length)) } as const];
-  const { fields } = await model.filled({ instructions: `${instructions} ${explain}`, said, signal }, form);
+  const search = { awaited: AbortSignal.abort(), madeRoom: 0 };
+  const question = { instructions: `${instructions} ${explain}`, said, search };
+  const { fields } = await untilDone(() => model.filled(question, form));
   const well = filled(fields?.well)?.trim();
   if (!well) throw new ModelFailure("The coach's AI couldn't review this conversation. Please try again.");
   const entries = (listOf((value) => record(value) ?? {})(fields?.foreign) ?? []).flatMap(
@@ -56,4 +54,15 @@ export async function lookBack(
     .filter(([said, english]) => answerForm(said) !== answerForm(english))
     .map(([said, english]) => ({ said: said.trim(), english: english.trim() }));
   return { well, foreign };
+}
+
+/** Whatever has to make room is asked again. */
+async function untilDone<T>(ask: () => Promise<T>): Promise<T> {
+  for (;;) {
+    try {
+      return await ask();
+    } catch (error) {
+      if (!(error instanceof MadeRoom)) throw error;
+    }
+  }
 }

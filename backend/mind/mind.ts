@@ -66,7 +66,7 @@ export type Mind = {
    */
   aboutMaterial?(question: Question): Promise<AboutMaterial | undefined>;
   /** What the review of a talk tells besides its mistakes, written as `explain` says. Without it, the review only counts. */
-  lookBack?(talk: readonly Said[], explain: string, signal: AbortSignal): Promise<LookBack>;
+  lookBack?(talk: readonly Said[], explain: string): Promise<LookBack>;
   /** Finds the mistakes in each text; nothing where no clear answer came. Without it, rules see a few of them at once. */
   findMistakes?(heard: readonly Heard[], look: Look): Promise<(FoundMistake[] | undefined)[]>;
   /** Takes in what learners tell of themselves, in the same way. Without it, patterns know a few ways to tell it. */

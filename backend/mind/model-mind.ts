@@ -48,7 +48,7 @@ export function modelMind({ thinker, ears: hearer, live }: ModelServers, log: (l
     isGoodMoment: (talk) => isGoodMoment(model, talk),
     opens: (question) => opening(model, question),
     aboutMaterial: (question) => aboutMaterial(model, question),
-    lookBack: (talk, explain, signal) => lookBack(model, talk, explain, signal),
+    lookBack: (talk, explain) => lookBack(model, talk, explain),
     findMistakes: (heard, look) => findMistakes(model, heard, look),
     listen: (heard, search) => listen(model, heard, search),
     greet: () => greet(model),
