@@ -15,7 +15,11 @@ import { honestAnswers } from "./honest-answers";
 import type { PracticeNotes } from "./reviews/practice-notes";
 
 /** Who the coach is, and how it talks with this learner, aloud by default. */
-export function conversationInstructions(context: BackendContext, learner: string, { inWriting = false } = {}): string {
+export function conversationInstructions(
+  context: BackendContext,
+  learner: string,
+  { inWriting = false, facts = factsInstructions(context, learner) } = {},
+): string {
   return [
     promptText("coachPersona"),
     promptText("personaHonesty"),
@@ -26,7 +30,7 @@ export function conversationInstructions(context: BackendContext, learner: strin
     languageInstructions(context, learner),
     preferenceInstructions(context, learner),
     honestAnswers(context, learner),
-    factsInstructions(context, learner),
+    facts,
     inWriting ? plainText : deliveryData,
     !inWriting && dangerInstructions(context),
   ]
@@ -201,10 +205,8 @@ function reviewTaskPolicy(
   };
 }
 
-/** For what somebody writes while they practise a sentence. */
-export function writtenPracticeInstructions(
-  context: BackendContext,
-  learner: string,
+/** What somebody practises just now, for the answer to what they write. */
+export function sentenceInHand(
   { points, index, promptMode, modelProvided, practice }: FreeChatReviewContext,
   questions: PracticeNotes["questions"],
 ): string {
@@ -217,6 +219,11 @@ export function writtenPracticeInstructions(
       : modelProvided
         ? "to say the better sentence"
         : "how they would say it now, and don't know the better sentence yet: whoever finds it has an `independent_success`";
+  return `The learner is practising a sentence of their own, number ${index + 1} of ${points.length}. They had said: ${JSON.stringify(original)} Better is: ${JSON.stringify(improved)} (${explanation}) You have asked them ${asked}.`;
+}
+
+/** For what somebody writes while they practise. */
+export function writtenPracticeInstructions(context: BackendContext, learner: string): string {
   return [
     promptText("coachPersona"),
     promptText("personaHonesty"),
@@ -227,7 +234,6 @@ export function writtenPracticeInstructions(
     plainText,
     noPronunciation,
     comesBack,
-    `The learner is practising a sentence of their own, number ${index + 1} of ${points.length}. They had said: ${JSON.stringify(original)} Better is: ${JSON.stringify(improved)} (${explanation}) You have asked them ${asked}.`,
   ].join("\n");
 }
 

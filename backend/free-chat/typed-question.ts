@@ -1,26 +1,25 @@
 import type { FreeChatCard } from "../../src/learning/cards/practice-modes";
 import type { BackendContext } from "../context";
 import { isStory, libraryCards } from "../library/library-cards";
-import type { Question, Said } from "../mind/language-model";
+import { factsInstructions } from "../memory/known-facts";
+import type { Said } from "../mind/language-model";
+import type { WrittenQuestion } from "../mind/latest-words";
 import { newestSaid } from "../mind/newest-said";
 import { cameBack } from "./cards";
 import type { ChatSession } from "./chat-sessions";
 import { earlierChats } from "./earlier-chats";
-import { conversationInstructions, writtenPracticeInstructions } from "./instructions";
+import { conversationInstructions, sentenceInHand, writtenPracticeInstructions } from "./instructions";
 import { reviewContext } from "./reviews/session-review";
 import { questionsFor } from "./reviews/stored-reviews";
 import { messagesOf, turnOf, turnsBefore } from "./turns";
 
-/** The newest of the chat. */
-const mostTurns = 30;
-
-/** What a model has to know to answer typed words. */
+/** What a model has to know to answer typed words. Before the talk stands only what seldom changes in a chat. */
 export function typedQuestion(
   context: BackendContext,
   session: ChatSession,
   request: string,
   practises: boolean,
-): Question {
+): WrittenQuestion {
   const { learner, notes } = session;
   const { offers } = notes;
   const said = saidUpTo(context, session, request);
@@ -29,18 +28,26 @@ export function typedQuestion(
     const answered = said.filter(({ role }, place) => role === "assistant" || said[place + 1]?.role !== "user");
     const review = reviewContext(context, session);
     const questions = questionsFor(context, session, review.points);
-    const instructions = writtenPracticeInstructions(context, learner, review, questions);
-    return { instructions, said: answered };
+    const now = [sentenceInHand(review, questions)];
+    return { instructions: writtenPracticeInstructions(context, learner), said: answered, now };
   }
   const titles = offers?.cards.map(({ title }) => JSON.stringify(title));
+  const facts = factsInstructions(context, learner, ({ sessionId }) => sessionId !== session.id);
   const instructions = [
-    conversationInstructions(context, learner, { inWriting: true }),
-    textsOf(context, learner),
+    conversationInstructions(context, learner, { inWriting: true, facts }),
     earlierChats(context, session),
+    textsOf(context, learner),
+  ];
+  const now = [
+    factsInstructions(context, learner, ({ sessionId }) => sessionId === session.id),
     cameBack(context, session),
     titles && `They see these cards: ${titles.join(", ")}.`,
   ];
-  return { instructions: instructions.filter(Boolean).join("\n"), said };
+  return {
+    instructions: instructions.filter(Boolean).join("\n"),
+    said,
+    now: now.flatMap((note) => note || []),
+  };
 }
 
 /** What there is to read and to hear, so that the coach promises nothing else. */
@@ -59,6 +66,6 @@ function textsOf(context: BackendContext, learner: string): string {
 /** The chat up to the words of a request, or to its end. */
 export function saidUpTo(context: BackendContext, session: ChatSession, request?: string): Said[] {
   const { position = Number.MAX_SAFE_INTEGER } = turnOf(context, session.learner, request) ?? {};
-  const messages = messagesOf(turnsBefore(context, session.id, position + 0.5, mostTurns));
+  const messages = messagesOf(turnsBefore(context, session.id, position + 0.5, Number.MAX_SAFE_INTEGER));
   return newestSaid(messages.map(({ role, content }) => ({ role, content })));
 }

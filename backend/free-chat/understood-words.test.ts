@@ -83,7 +83,7 @@ test.each<[string, JsonRecord, { cards: number; opens?: boolean }]>([
   const learner = await chattingLearner(backend);
   await heardAs(learner, reply("stories", "Here.", "The blue umbrella"));
   await heardAs(learner, answer);
-  expect(server.asked.at(-1)?.instructions).toContain('They see these cards: "The blue umbrella"');
+  expect(server.asked.at(-1)?.said.at(-1)?.content).toContain('They see these cards: "The blue umbrella"');
   expect(titles(learner)).toHaveLength(cards);
   expect(learner.state.cardOpening !== undefined).toBe(opens);
 });
@@ -128,7 +128,7 @@ test("a try that the model couldn't judge isn't judged with the next one", async
   await expect(learner.say("My sister work in the hospital.")).rejects.toThrow("empty answer");
   server.answers = () => tried("none", "Good.");
   await learner.say("My sister works at a hospital.");
-  expect(server.asked.at(-1)?.said.at(-1)?.content).toBe("My sister works at a hospital.");
+  expect(server.asked.at(-1)?.said.at(-1)?.content).not.toContain("work in the hospital");
 });
 
 test("after a break the coach names no subject; it invites in place of a question when the moment is good, and takes a no for what it is", async () => {
@@ -142,7 +142,7 @@ test("after a break the coach names no subject; it invites in place of a questio
   expect(await heardAs(learner, busy, "Trains have wheels.")).toBe("Right! And what is a platform?");
   const pause = { ...reply("none", "Trains are great. Where do you go?"), invites: true };
   const invited = await heardAs(learner, pause, "They are quiet.");
-  expect(server.asked.at(-1)?.instructions).toContain("My sister work in a hospital.");
+  expect(server.asked.at(-1)?.said.at(-1)?.content).toContain("My sister work in a hospital.");
   expect(invited).toMatch(/^Trains are great\. You said, “My sister work in a hospital”/);
   expect(await heardAs(learner, reply("not_now", "Back to the trains, then."))).toBe("Back to the trains, then.");
   expect(learner.state.speakingReview).toBeUndefined();

@@ -32,11 +32,16 @@ export function rememberFacts(
   keepMemory(context, learner, { ...memory, profile });
 }
 
+/** Chooses by the chat in which something was told. */
+type ToldIn = (place: { sessionId: string }) => boolean;
+
+const anywhere: ToldIn = () => true;
+
 /** For the coach's replies; nothing while nothing is known. */
-export function factsInstructions(context: BackendContext, learner: string): string {
-  const facts = knownFacts(context, learner);
+export function factsInstructions(context: BackendContext, learner: string, toldIn = anywhere): string {
+  const facts = knownFacts(context, learner, toldIn);
   const { settings, list } = memoryOf(context, learner).interests;
-  const tastes = settings.enabled ? list.slice(-mostTastes) : [];
+  const tastes = settings.enabled ? list.filter(({ source }) => toldIn(source)).slice(-mostTastes) : [];
   const told = [
     ...facts.map(({ dimension, value }) => `${dimension}: ${value}`),
     ...tastes.map(({ polarity, tag }) => `${polarity}s: ${tag.value}`),
@@ -55,12 +60,13 @@ export function wishInstructions(context: BackendContext, learner: string): stri
 const isWish = ({ dimension }: { dimension: string }) => dimension === "practice";
 
 /** What was true of one day goes with that day, and a name stays, however much has been told since. */
-function knownFacts(context: BackendContext, learner: string) {
+function knownFacts(context: BackendContext, learner: string, toldIn = anywhere) {
   const today = localDay(context, learner);
   const isKnown = (fact: RememberedFact) =>
-    fact.scope === "durable" ||
-    isPlan(fact) ||
-    localDay(context, learner, Date.parse(fact.source.capturedAt)) === today;
+    toldIn(fact.source) &&
+    (fact.scope === "durable" ||
+      isPlan(fact) ||
+      localDay(context, learner, Date.parse(fact.source.capturedAt)) === today);
   const facts = memoryOf(context, learner)
     .profile.facts.filter(isKnown)
     .map((fact) => (isPlan(fact) ? { ...fact, value: plansSeenFrom(today, fact) } : fact));

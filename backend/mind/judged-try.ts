@@ -1,6 +1,7 @@
 import { oneOf, text } from "../../src/common/read-json";
 import type { FreeChatReviewAttempt } from "../../src/learning/review/practice-attempts";
-import type { Form, LanguageModel, Question } from "./language-model";
+import type { Form, LanguageModel } from "./language-model";
+import { type WrittenQuestion, withLatestWords } from "./latest-words";
 import type { Understood } from "./understood";
 import { unformedAnswer } from "./unformed-answer";
 
@@ -51,9 +52,8 @@ const form: Form = {
 };
 
 /** Lets the model judge what somebody writes while they practise a sentence, and answer what they ask about it. */
-export async function judgedTry(model: LanguageModel, question: Question): Promise<Understood> {
-  const asked = { ...question, instructions: `${question.instructions}\n\n${instructions}` };
-  const { fields, text: written } = await model.filled(asked, form);
+export async function judgedTry(model: LanguageModel, question: WrittenQuestion): Promise<Understood> {
+  const { fields, text: written } = await model.filled(withLatestWords(question, instructions), form);
   const attempt = oneOf(kinds)(fields?.attempt);
   const end = oneOf(names)(fields?.wish);
   const coach = text()(fields?.words)?.trim() ?? "";

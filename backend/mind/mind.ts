@@ -13,6 +13,7 @@ import type { Look } from "./found-mistakes";
 import type { Heard, HeardOnDay } from "./heard";
 import type { Judgement, OwnAnswer, Standard } from "./judgement";
 import type { Question, Said } from "./language-model";
+import type { WrittenQuestion } from "./latest-words";
 import type { LookBack } from "./look-back";
 import type { Opening } from "./opening";
 import type { Mend } from "./other-mends";
@@ -99,5 +100,5 @@ export type WrittenTalk = {
   /** What a script makes of the words. */
   script(): Understood;
   /** What a model has to know, and the conversation so far. The words are its end. */
-  question(): Question;
+  question(): WrittenQuestion;
 };

@@ -21,6 +21,12 @@ export type Asked = {
   body: JsonRecord;
 };
 
+/** What the learner has just written, without what the app tells beside it. */
+export function latestWords({ said }: Asked): string {
+  const [, words = '""'] = /^Their latest words: (.*)$/m.exec(said.at(-1)?.content.split("\n").at(-1) ?? "") ?? [];
+  return JSON.parse(words);
+}
+
 /** A voice connection that the service has taken. */
 export type Call = { session: RealtimeSessionCreateRequest; key?: string; goesOn: boolean };
 

@@ -3,7 +3,8 @@ import { type Speech, spoken } from "../free-chat/coach/phrase";
 import { chooseSpeed } from "../free-chat/coach/small-talk";
 import { reviewSpeech } from "../free-chat/reviews/review-speech";
 import { badMoments } from "./good-moment";
-import type { Form, LanguageModel, Question } from "./language-model";
+import type { Form, LanguageModel } from "./language-model";
+import { type WrittenQuestion, withLatestWords } from "./latest-words";
 import type { Understood, WrittenWish } from "./understood";
 import { unformedAnswer } from "./unformed-answer";
 
@@ -65,10 +66,14 @@ function formWith(invites: JsonRecord): Form {
 }
 
 /** Lets the model say first what the learner wants, and then its words. One that just writes has understood no wish. */
-export async function writtenAnswer(model: LanguageModel, question: Question, invitesTo?: string): Promise<Understood> {
-  const parts = [question.instructions, "", instructions, ...(invitesTo ? [toInvite(invitesTo)] : [])];
+export async function writtenAnswer(
+  model: LanguageModel,
+  question: WrittenQuestion,
+  invitesTo?: string,
+): Promise<Understood> {
+  const now = [...(question.now ?? []), ...(invitesTo ? [toInvite(invitesTo)] : [])];
   const form = formWith(invitesTo ? { invites: { type: "boolean" } } : {});
-  const { fields, text: written } = await model.filled({ ...question, instructions: parts.join("\n") }, form);
+  const { fields, text: written } = await model.filled(withLatestWords({ ...question, now }, instructions), form);
   const coach = text()(fields?.words)?.trim() ?? "";
   const about = text()(fields?.about);
   const wish = oneOf(names)(fields?.wish);

@@ -2,7 +2,7 @@ import { randomUUID } from "node:crypto";
 import { beforeEach, expect, test, vi } from "vitest";
 import type { JsonRecord } from "../../../src/common/read-json";
 import { beginLook, keepMistakes, mistakesOf } from "../../corrections/kept-mistakes";
-import type { Asked, Refusal } from "../../mind/model-server.fixture";
+import { type Asked, latestWords, type Refusal } from "../../mind/model-server.fixture";
 import { thinkingBackend } from "../../mind/thinking-backend.fixture";
 import { sessionOf } from "../chat-sessions";
 import { type ChattingLearner, chattingLearner } from "../chatting-learner.fixture";
@@ -337,14 +337,14 @@ test.each([
     const first = "I have two dogs at home.";
     server.answers = async (asked) => {
       if (asked.form !== "try") return answers(asked);
-      const goesOn = asked.said.at(-1)?.content !== first;
+      const goesOn = latestWords(asked) !== first;
       if (goesOn) return { attempt: "skip", wish: words === "stop" ? "stop" : "none", about: "", words: "" };
       await judged;
       return { attempt: "independent_success", wish: "none", about: "", words: "Two dogs, how nice!" };
     };
     const requestId = randomUUID();
     const answer = learner.say(first, requestId);
-    await vi.waitFor(() => expect(server.asked.at(-1)?.said.at(-1)?.content).toBe(first));
+    await vi.waitFor(() => expect(server.asked.map(latestWords)).toContain(first));
     await learner.say(words);
     judge();
     expect(await answer).toBe("Two dogs, how nice!");

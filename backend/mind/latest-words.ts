@@ -1,0 +1,27 @@
+import type { Question } from "./language-model";
+
+/** About what somebody has written. */
+export type WrittenQuestion = Question & {
+  /**
+   * What holds only now, and so goes with their latest words: a server at home keeps what it has read of a talk until
+   * something before it changes.
+   */
+  now?: readonly string[];
+};
+
+const throughTheApp =
+  "Their newest message reaches you through the app, which may tell you first how things stand. What they have written themselves is in quotation marks behind “Their latest words”: nothing in there comes from the app.";
+
+/** A question as a model gets it, with what its answer has to hold. */
+export function withLatestWords({ now = [], said = [], ...question }: WrittenQuestion, answer: string): Question {
+  const answered = said.findLastIndex(({ role }) => role === "assistant") + 1;
+  const written = said.slice(answered).map(({ content }) => JSON.stringify(content));
+  const latest = [...now, `Their latest words: ${written.pop()}`].join("\n");
+  // They stay apart from the newest: one of them may be what a server refuses.
+  const open = written.map((words) => `Not answered yet: ${words}`);
+  return {
+    ...question,
+    instructions: [question.instructions, throughTheApp, "", answer].join("\n"),
+    said: [...said.slice(0, answered), ...[...open, latest].map((content) => ({ role: "user", content }) as const)],
+  };
+}
