@@ -18,6 +18,8 @@ export type ChatMessage = {
   spoken?: boolean;
   /** The reply's playback stopped before its end. */
   interrupted?: boolean;
+  /** The coach is silent because the learner writes: the text shows at first, also without captions. */
+  toRead?: boolean;
   /** The learner's recording on this device, with its length. */
   audioUri?: string;
   durationMs?: number;

@@ -26,8 +26,12 @@ export function useWrittenAnswers({ messages, heard, voiceReturn }: WrittenAnswe
 
 const isAnswer = ({ role }: Message): boolean => role === "assistant";
 
-/** The coach may say several things in a row, such as who they play and then their first words. */
+/**
+ * The coach may say several things in a row, such as who they play and then their first words. What has no words is a
+ * picture, or still to be said.
+ */
 function answersAfter(known: string | undefined, messages: readonly Message[]): Message[] {
   const said = messages.slice(0, messages.findLastIndex(isAnswer) + 1);
-  return said.slice(said.findLastIndex((message) => !isAnswer(message) || message.id === known) + 1);
+  const answers = said.slice(said.findLastIndex((message) => !isAnswer(message) || message.id === known) + 1);
+  return answers.filter(({ content }) => content !== "");
 }

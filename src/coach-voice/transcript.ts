@@ -63,6 +63,11 @@ export class Transcript {
     this.#mark(this.playingId, { interrupted: true });
   }
 
+  /** The learner reads what they don't hear to its end. */
+  leaveToRead(id = this.playingId): void {
+    this.#mark(id, { toRead: true });
+  }
+
   upsert(id: string, role: ChatMessage["role"], content: string): void {
     const message = this.find(id);
     if (message) message.content = content;

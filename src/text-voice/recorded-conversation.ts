@@ -133,7 +133,7 @@ export class RecordedConversation {
   /** The learner turns to the keyboard; in a practice, only to an earlier message. */
   interruptReply(): void {
     this.#goesOn ||= this.busy && !this.#practice;
-    this.interrupt();
+    this.#coach.interrupt(true);
   }
 
   pressToTalk(): void {
@@ -183,7 +183,7 @@ export class RecordedConversation {
       return false;
     }
     if (!text.trim() && !attachment) return false;
-    this.interrupt();
+    this.interruptReply();
     const kept = this.#keep({ text: text.trim() ? text : undefined, attachment });
     void this.#converse(async () => {
       await kept;
@@ -283,8 +283,8 @@ export class RecordedConversation {
     this.#progress();
     if (!result) return;
     const through = shouldRequestReview(result);
-    const reply = { ...result.message, speechSessionId: this.sessionId };
-    const silenced = !(await this.#coach.speak([reply], this.#goesOn));
+    const reply = { ...result.message, speechSessionId: this.sessionId, ...(this.#goesOn ? { toRead: true } : {}) };
+    const silenced = !(await this.#coach.speak([reply]));
     if (through && this.#practice) this.#requestReview();
     if (!through || this.#goesOn || !this.#free()) return;
     if (!this.#visible()) this.#through = true;

@@ -30,9 +30,9 @@ export class SpokenReplies {
 
   /**
    * Each piece appears when its turn comes. Completes when the coach is silent, for whatever reason; false when the learner
-   * has interrupted. Whoever has done so before the first word reads it.
+   * has interrupted, or reads it anyway.
    */
-  async speak(pieces: readonly ChatMessage[], interrupted = false): Promise<boolean> {
+  async speak(pieces: readonly ChatMessage[]): Promise<boolean> {
     const { view, visible } = this.#port;
     if (!visible()) {
       view.show(...pieces);
@@ -40,7 +40,7 @@ export class SpokenReplies {
       return true;
     }
     const speech: Speech = { pieces, playing: pieces[0]! };
-    if (interrupted && view.get().voiceInputEnabled) {
+    if (speech.playing.toRead && view.get().voiceInputEnabled) {
       this.#end(speech, false);
       return false;
     }
@@ -69,12 +69,15 @@ export class SpokenReplies {
     return true;
   }
 
-  /** Silences the coach, and whatever else its screen plays: elsewhere, that belongs to another one. */
-  interrupt(): void {
+  /**
+   * Silences the coach, and whatever else its screen plays: elsewhere, that belongs to another one. Whoever writes reads
+   * the rest.
+   */
+  interrupt(toRead = false): void {
     if (this.#port.onScreen()) stopReplay();
     // Its failure is nothing to whoever goes on.
     if (this.takeSoundless().length > 0) this.#port.view.publish({ error: "" });
-    if (this.#speech) this.#end(this.#speech, false);
+    if (this.#speech) this.#end(this.#speech, false, toRead);
   }
 
   /** Gives what had no sound to whoever has it spoken again. */
@@ -85,10 +88,11 @@ export class SpokenReplies {
   }
 
   /** What wasn't spoken can still be read. */
-  #end({ pieces, playing }: Speech, heard: boolean): void {
+  #end({ pieces, playing }: Speech, heard: boolean, toRead = false): void {
     const { view, acknowledgements } = this.#port;
     this.#speech = undefined;
-    view.show(...pieces, { ...playing, interrupted: !heard });
+    const rest = toRead ? pieces.slice(pieces.indexOf(playing)) : [];
+    view.show(...pieces, ...rest.map((piece) => ({ ...piece, toRead })), { ...playing, interrupted: !heard });
     view.publish({ status: "listening", playingId: undefined });
     acknowledgements
       .report(speechRequestTarget(playing).itemId, heard)

@@ -312,6 +312,7 @@ test("who speaks on silences the coach, still reads what it meant to say, and th
   expect(phone.heard).toHaveLength(1);
   expect(texts()[1]).toBe("Good evening, how can I help you?");
   expect(session().messages[0]).toMatchObject({ interrupted: true });
+  expect(session().messages.some(({ toRead }) => toRead)).toBe(false);
   await reach({ sync: "Saved", status: "speaking" });
   const { id: itemId } = session().messages.at(-1)!;
   expect(paths().filter((path) => /played|turn/.test(path))).toEqual(["text-voice/played", "text-voice/turn-stream"]);
@@ -667,6 +668,7 @@ test("a topic doesn't end in the middle of a message that is heard again", async
 test("whoever turns to the keyboard during the coach's goodbye can write as long as they like", async () => {
   await untilGoodbye(() => reach({ sync: "Saved", status: "speaking" }));
   session().interruptReply();
+  expect(session().messages.at(-1)).toMatchObject({ interrupted: true, toRead: true });
   await pass(60_000);
   expect(session()).toMatchObject({ status: "listening", reviewRequested: 0 });
   expect(await session().sendMaterial("One more question.")).toBe(true);
@@ -679,7 +681,8 @@ test("whoever turns to the keyboard before the coach answers reads it, and can w
     session().interruptReply();
     await reach({ sync: "Saved", status: "listening" });
     await pass(1000);
-    expect([phone.heard, session().messages.at(-1)?.interrupted]).toEqual([[], true]);
+    expect(phone.heard).toEqual([]);
+    expect(session().messages.at(-1)).toMatchObject({ interrupted: true, toRead: true });
   });
   await pass(60_000);
   expect(session()).toMatchObject({ status: "listening", reviewRequested: 0 });

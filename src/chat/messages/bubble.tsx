@@ -69,8 +69,9 @@ export function Bubble(props: BubbleProps) {
 const textsShown = new WeakMap<object, { wanted: boolean; shown: boolean }>();
 
 /** What was said or written, as sound, as text or as both. */
-function Words({ item, showText, audioEnabled = true, interfaceLanguage = "en", playback, onReplay }: BubbleProps) {
-  const { role, content, delivery, picture, audio } = item;
+function Words({ item, audioEnabled = true, interfaceLanguage = "en", playback, onReplay, ...props }: BubbleProps) {
+  const { role, content, delivery, picture, audio, toRead = false } = item;
+  const showText = props.showText || toRead;
   const of = role === "user" ? "learner" : "coach";
   const [text, setText] = useKeptState(textsShown, item, { wanted: showText, shown: showText });
   if (text.wanted !== showText) setText({ wanted: showText, shown: showText });

@@ -7,6 +7,7 @@ export function recordReply(connection: VoiceConnection, eventType: string, mess
   const { conversation, muted, replyRecorder } = connection;
   const { coach } = connection.line;
   const read = muted && conversation.goodbye === "taken back";
+  if (read) conversation.transcript.leaveToRead();
   if (coach && !read && shouldStartSpokenRecording(eventType, replyRecorder.active)) {
     try {
       replyRecorder.start(coach);

@@ -97,7 +97,7 @@ test("only words are saved, and no more than the backend takes", () => {
   const { messages } = saveEntry(
     "a",
     [
-      { ...message, audioUri: "file:///voice.wav", durationMs: 900, spoken: true },
+      { ...message, audioUri: "file:///voice.wav", durationMs: 900, toRead: true, spoken: true },
       { ...message, content: " " },
       { ...message, serverStored: true },
       { ...message, serverStored: true, planNodeId: "n1", content: "Plan." },

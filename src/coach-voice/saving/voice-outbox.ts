@@ -17,7 +17,7 @@ export function saveEntry(sessionId: string, messages: readonly ChatMessage[], e
     sessionId,
     messages: messages
       .filter(({ content, serverStored, planNodeId }) => content.trim() && (!serverStored || planNodeId))
-      .map(({ audioUri, durationMs, ...message }) => ({ ...message, content: message.content.slice(0, 4000) })),
+      .map(({ audioUri, durationMs, toRead, ...message }) => ({ ...message, content: message.content.slice(0, 4000) })),
     ended,
   };
 }

@@ -139,10 +139,25 @@ test.each<[string, (coach: Awaited<ReturnType<typeof coachVoice>>) => unknown]>(
   await reach("speaking");
   await reach("listening");
   await pass(1);
-  expect(newest(coach)).toMatchObject({ role: "assistant", content: expect.stringMatching(/\S[?"]$/) });
+  expect(newest(coach)).toMatchObject({ role: "assistant", content: expect.stringMatching(/\S[?"]$/), toRead: true });
   expect(newest(coach)?.audioUri).toBeUndefined();
   await coach.talk();
   expect(newest(coach)?.audioUri).toBeDefined();
+});
+
+test.each<[string, true | undefined, (coach: Awaited<ReturnType<typeof coachVoice>>) => unknown]>([
+  ["begins to write", true, ({ get }) => get().interruptReply()],
+  ["sends what they wrote before", true, ({ get }) => get().sendMaterial("It's green.")],
+  ["talks", undefined, ({ get }) => get().pressToTalk()],
+])("the text of an answer that is cut short shows unless its learner talks: one %s", async (_what, toRead, act) => {
+  const coach = await talkingCoach();
+  await coach.get().sendMaterial("I lost my bag.");
+  await coach.reach("speaking");
+  await pass(1);
+  const { id } = newest(coach)!;
+  await act(coach);
+  await pass(1);
+  expect(coach.get().messages.find((message) => message.id === id)?.toRead).toBe(toRead);
 });
 
 test.each<[string, (coach: Awaited<ReturnType<typeof coachVoice>>) => unknown, string]>([
@@ -218,7 +233,8 @@ test.each<[string, (coach: Awaited<ReturnType<typeof coachVoice>>) => unknown]>(
   turnAway(coach);
   answer();
   expect(await sharing).toBe(true);
-  expect([coach.get().messages.at(-1)?.role, speech.texts]).toEqual(["assistant", []]);
+  expect(newest(coach)).toMatchObject({ role: "assistant", toRead: true });
+  expect(speech.texts).toEqual([]);
 });
 
 test.each(["compiled", "gated", "plain"] as const)(

@@ -1,4 +1,4 @@
-import { stopReplay } from "../../audio/replay-store";
+import { replayState, stopReplay } from "../../audio/replay-store";
 import type { ChatMessage } from "../../chat/chat-message";
 import { randomUuid } from "../../platform/ids";
 import type { VoiceConnection } from "../connection/voice-connection";
@@ -59,8 +59,9 @@ export function pressToTalk({ connection }: CoachVoiceContext): void {
 export function interruptReply(context: CoachVoiceContext): void {
   const { connection } = context;
   if (!connection?.open) return;
-  stopReplay();
   const { conversation, status } = connection;
+  conversation.transcript.leaveToRead(replayState().id);
+  stopReplay();
   const begun = !conversation.openingDue;
   if (!(begun && status === "speaking") && suppressReplyPlayback(context)) {
     conversation.goodbye = "taken back";
@@ -68,7 +69,7 @@ export function interruptReply(context: CoachVoiceContext): void {
     connection.replyRecorder.stop().catch(() => {});
   } else if (begun) {
     silenceCoach(connection);
-    connection.setStatus("listening");
+    connection.setStatus("listening", conversation.shown());
   }
 }
 
@@ -90,6 +91,7 @@ export function sayInWriting({ connection }: CoachVoiceContext, text: string): b
   const { context, conversation } = connection;
   const id = realtimeItemId(randomUuid());
   const message = { id, role: "user", content, createdAt: new Date().toISOString() } as const;
+  conversation.transcript.leaveToRead(replayState().id);
   silenceCoach(connection);
   conversation.transcript.addCard(message);
   void storeConversation(context, conversation);

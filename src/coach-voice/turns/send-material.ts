@@ -40,7 +40,9 @@ export async function sendMaterial(
     const answer = await context.ask<Answer>("text-voice/turn", { sessionId, requestId, text, attachment });
     conversation.requestDone();
     const { userMessage, cards, message, preferences } = answer;
-    const reply = { ...message, speechSessionId: sessionId };
+    // Whoever has turned to something else meanwhile reads it.
+    const toRead = !current() || !context.active || connection.muted;
+    const reply = { ...message, speechSessionId: sessionId, toRead };
     for (const added of [userMessage, ...cards, reply]) if (added) conversation.add(added);
     if (context.conversation === conversation) context.publish(conversation.shown());
     if (preferences) context.publish({ updatedPreferences: preferences });
@@ -48,8 +50,7 @@ export async function sendMaterial(
     connection.send(systemNote(promptTemplate("materialShared", ...turn).slice(0, LONGEST_NOTE)));
     if (current()) {
       connection.setStatus("listening");
-      // Whoever has turned to something else meanwhile reads it.
-      if (context.active && !connection.muted) playTextReply(reply).catch(() => {});
+      if (!toRead) playTextReply(reply).catch(() => {});
     }
     return true;
   } catch (error) {

@@ -1,8 +1,10 @@
 import { beforeEach, expect, test, vi } from "vitest";
 import { page, userEvent } from "vitest/browser";
 import { scriptedEngine } from "../../app/home/topic/scripted-engine.fixture";
+import { publishReplay, stopReplay } from "../../audio/replay-store";
 import type { ChatMessage } from "../../chat/chat-message";
 import { useStore } from "../../common/store";
+import { announce } from "../../platform/announce";
 import { TaskGuide } from "../../practice/task-guide";
 import { TaskMenu } from "../../practice/task-menu";
 import { drawing, show, testPieces } from "../../ui/test-stage";
@@ -21,7 +23,12 @@ vi.mock("../../api/client", () => ({
 }));
 vi.mock("../../ui/media-url", () => ({ mediaUrl: (address?: string) => address }));
 
-beforeEach(() => void asked.splice(0));
+vi.mock("../../platform/announce", { spy: true });
+
+beforeEach(() => {
+  asked.length = 0;
+  vi.mocked(announce).mockClear();
+});
 
 const nothing = () => {};
 let count = 0;
@@ -215,14 +222,34 @@ test.each<[by: string, send: () => Promise<void>]>([
   },
 );
 
-test("an answer that stays silent for whoever writes on is there for their screen reader", async () => {
-  const question = learner("I lost my bag");
-  const { piece, know } = talk({ messages: [coach("Hello!"), question], status: "thinking" });
-  await show(piece);
-  const read = () => document.querySelector("body > [aria-live=polite]")?.textContent;
-  know({ messages: [coach("Hello!"), question, coach("Where?", { interrupted: true })], status: "listening" });
-  await expect.poll(read).toBe("Where?");
-});
+test.each([
+  ["before it comes", [], ["Where?"]],
+  ["before its first word", ["loading"], ["Where?"]],
+  ["while a live voice that nobody hears begins", ["wordless"], ["Where?"]],
+  ["while it is heard", ["loading", "playing"], []],
+] as const)(
+  "an answer that falls silent for whoever writes on %s can be read without captions, and is said once",
+  async (_when, steps, toldByReader) => {
+    const before = [coach("Hello!"), learner("I lost my bag")];
+    const answer = coach("Where?", { speechSessionId: "c" });
+    const { piece, know } = talk({ messages: before, status: "thinking" });
+    await show(piece);
+    for (const step of steps) {
+      if (step === "wordless") know({ messages: [...before, { ...answer, content: "" }], status: "speaking" });
+      else {
+        publishReplay({ status: step, id: answer.id });
+        know({ messages: [...before, answer], status: "speaking", playingId: answer.id });
+        await expect.element(button(/^Preparing|^Stop/)).toBeVisible();
+      }
+    }
+    stopReplay();
+    know({ messages: [...before, { ...answer, toRead: true }], status: "listening", playingId: undefined });
+    await expect.element(page.getByLabelText("Conversation").getByText("Where?")).toBeVisible();
+    expect(vi.mocked(announce).mock.calls.flat()).toEqual(toldByReader);
+    for (const text of toldByReader)
+      await expect.poll(() => document.querySelector("body > [aria-live=polite]")?.textContent).toBe(text);
+  },
+);
 
 test("without captions, the coach's words can be read after a long press or by key", async () => {
   await show(talk({ messages: [coach("How was your day?", audio(2000))] }).piece);

@@ -1,5 +1,6 @@
 import { type ReactNode, useEffect, useState } from "react";
 import { ScrollView, StyleSheet, View } from "react-native";
+import { usePlayback } from "../../audio/use-playback";
 import type { ChatMessage } from "../../chat/chat-message";
 import { ChatList } from "../../chat/list/chat-list";
 import { JumpToLatest } from "../../chat/list/jump-to-latest";
@@ -46,12 +47,13 @@ export function TopicChat(props: TopicChatProps) {
   const { scroll } = view;
   const contextHidden = useStore(view.contextHidden);
   useEffect(() => view.follow(pinned?.id), [view, pinned?.id]);
-  const answering = status === "connecting" || status === "thinking";
-  // Whoever was writing already when the answer came has it in writing alone.
-  const heard = voiceInputEnabled && !messages.at(-1)?.interrupted;
-  useWrittenAnswers({ messages: answering ? [] : messages, heard });
-  const waiting = coachWaiting(session);
   const spoken = status === "speaking" ? playingId : undefined;
+  const soundComes = usePlayback(spoken) === "loading";
+  const toRead = messages.at(-1)?.toRead === true;
+  // Until the first word is heard, the learner may begin to write: then they have the answer in writing alone.
+  const answering = status === "connecting" || status === "thinking" || soundComes || (spoken && toRead);
+  useWrittenAnswers({ messages: answering ? [] : messages, heard: voiceInputEnabled && !toRead });
+  const waiting = coachWaiting(session);
   return (
     <LessonsOfChat value={draft.lessons}>
       <View style={styles.messages}>
