@@ -1,6 +1,7 @@
 import type { ScrollViewInstance } from "react-native";
 import { Store } from "../common/store";
 import { TimerSlot } from "../common/timer-slot";
+import { pressable } from "./presses";
 
 /** What a finger or the mouse is pressing, until that has had its effect. If it moved away, the press would miss it. */
 export const heldPress = new Store<Element | undefined>(undefined);
@@ -9,22 +10,52 @@ export const heldPress = new Store<Element | undefined>(undefined);
 const clickMs = 100;
 
 const over = new TimerSlot();
+let pointer: number | undefined;
+let frame = 0;
+/** What was pressed has gone from the page, which has moved on under the finger: a click would reach a neighbour. */
+let missed = false;
+
 const end = () => {
   over.cancel();
+  cancelAnimationFrame(frame);
+  missed = false;
   heldPress.set(undefined);
+};
+/** However long the finger stays, nobody waits for it then. A tap still reaches what is drawn in the same place. */
+const endWhenGone = () => {
+  if (heldPress.get()?.getClientRects().length !== 0) frame = requestAnimationFrame(endWhenGone);
+  else
+    over.armOnce(clickMs, () => {
+      end();
+      missed = true;
+    });
 };
 // Rules are tested without a page.
 const on = <Type extends keyof WindowEventMap>(type: Type, hear: (event: WindowEventMap[Type]) => void) =>
-  globalThis.window?.addEventListener(type, hear, { capture: true, passive: true });
+  globalThis.window?.addEventListener(type, hear, { capture: true });
 
-on("pointerdown", ({ target, button, isPrimary }) => {
+on("pointerdown", ({ target, button, isPrimary, pointerId }) => {
   if (button !== 0 || !isPrimary) return;
   over.cancel();
-  heldPress.set(target as Element);
+  cancelAnimationFrame(frame);
+  missed = false;
+  pointer = pointerId;
+  const pressed = target as Element;
+  // What is drawn on a button may change under the finger.
+  heldPress.set(pressed.closest(pressable) ?? pressed);
+  endWhenGone();
 });
-on("pointerup", () => over.arm(clickMs, end));
-on("click", end);
-on("pointercancel", end);
+on("pointerup", ({ pointerId }) => pointerId === pointer && over.arm(clickMs, end));
+on("click", (event) => {
+  // Keys and screen readers click without a pointer.
+  if (event.detail === 0) return;
+  if (missed) {
+    event.preventDefault();
+    event.stopPropagation();
+  }
+  end();
+});
+on("pointercancel", ({ pointerId }) => pointerId === pointer && end());
 on("contextmenu", end);
 on("blur", ({ target }) => target === window && end());
 

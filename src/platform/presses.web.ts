@@ -5,7 +5,8 @@ const pressedBySpace = "[role=switch], [role=radio], [role=tab]";
 const arrowGroups = "[role=radiogroup], [role=tablist]";
 const arrows: Record<string, number> = { ArrowLeft: -1, ArrowUp: -1, ArrowRight: 1, ArrowDown: 1 };
 
-const pressable = "a, button, input, textarea, [role=button], [role=link], [role=radio], [role=switch], [role=tab]";
+export const pressable =
+  "a, button, input, textarea, [role=button], [role=link], [role=radio], [role=switch], [role=tab]";
 
 /** Presses nothing inside but what has pointer events of its own; a finger can scroll there at once. */
 export const untouched = { dataSet: { untouched: "" } } as ViewProps;

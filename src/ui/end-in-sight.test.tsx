@@ -40,16 +40,16 @@ test("the keyboard hides no question from whoever is about to answer it, and mov
   expect(talk.scrollTop).toBe(100);
 });
 
-type NewsProps = { news: string; onPress: () => void };
+type NewsProps = { news: string; onPress: () => void; answer?: "asked for" | "sending" | "sent" };
 
-function News({ news, onPress }: NewsProps) {
+function News({ news, onPress, answer = "asked for" }: NewsProps) {
   const body = useRef<ScrollViewInstance>(null);
   // biome-ignore lint/correctness/useExhaustiveDependencies: it goes there whenever something is new.
   useEffect(() => showEnd(body), [news]);
   return (
     <ScrollView ref={body} testID="talk">
       <Text style={{ height: 700 }}>What was said so far</Text>
-      <Button title="Answer" onPress={onPress} />
+      {answer !== "sent" && <Button title="Answer" spinning={answer === "sending"} onPress={onPress} />}
       <Text style={{ height: 100 * news.length }}>{news}</Text>
     </ScrollView>
   );
@@ -70,6 +70,20 @@ test("news at the end come into sight, but only once a press has reached its but
   await mouse("mouseReleased", place);
   await expect.poll(() => talk.scrollHeight - talk.scrollTop - talk.clientHeight).toBeLessThan(1);
   expect(onPress).toHaveBeenCalledOnce();
+});
+
+test("news don't wait for a finger whose button has gone, but do for one whose button only looks different", async () => {
+  const { rerender } = await show(<News news="" onPress={() => {}} />);
+  const talk = page.getByTestId("talk").element();
+  const fromEnd = () => talk.scrollHeight - talk.scrollTop - talk.clientHeight;
+  await scrolled();
+  await touch("touchStart", middleOf(page.getByRole("button").element()));
+  await rerender(<News news="abc" answer="sending" onPress={() => {}} />);
+  await scrolled();
+  expect(fromEnd()).toBeGreaterThan(100);
+  await rerender(<News news="abc" answer="sent" onPress={() => {}} />);
+  await expect.poll(fromEnd).toBeLessThan(1);
+  await touch("touchEnd");
 });
 
 test("news that come under a resting finger don't pull the page away from it once it drags", async () => {

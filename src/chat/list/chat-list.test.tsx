@@ -1,12 +1,13 @@
 import { Text, View } from "react-native";
 import { describe, expect, test } from "vitest";
 import { page, userEvent } from "vitest/browser";
+import { pause } from "../../common/pause";
 import { middleOf, mouse, touch } from "../../ui/test-input";
 import { show } from "../../ui/test-stage";
 import { ChatList } from "./chat-list";
 import { ChatScroll } from "./chat-scroll";
 
-type Line = { id: string; height: number };
+type Line = { id: string; height: number; hidden?: boolean };
 
 const lines = (from: number, to: number): Line[] =>
   Array.from({ length: to - from }, (_, index) => ({
@@ -20,8 +21,8 @@ function Chat({ scroll, rows }: { scroll: ChatScroll; rows: readonly Line[] }) {
       scroll={scroll}
       label="Chat"
       rows={rows}
-      drawRow={({ id, height }) => (
-        <View style={{ height }}>
+      drawRow={({ id, height, hidden }) => (
+        <View style={{ height, display: hidden ? "none" : "flex" }}>
           <Text>{`Line ${id}`}</Text>
         </View>
       )}
@@ -151,6 +152,60 @@ test.each([
   await letGo();
   await expect.poll(() => clicked).toEqual(["Line 58"]);
   await expect.poll(fromEnd).toBe(0);
+});
+
+/** What is clicked in the list from now on. */
+function clicksOn(list: HTMLElement): (string | null)[] {
+  const clicked: (string | null)[] = [];
+  list.addEventListener("click", ({ target }) => clicked.push((target as Element).textContent));
+  return clicked;
+}
+
+test("a second finger that comes and goes leaves what the first one presses in place", async () => {
+  const { fromEnd, draw, placeOf } = await chat(lines(0, 60));
+  const [first, second] = [middleOf(line("58")), { ...middleOf(line("56")), id: 1 }];
+  const place = placeOf("58");
+  await touch("touchStart", first);
+  await touch("touchStart", first, second);
+  await touch("touchEnd", second);
+  await pause(150);
+  await draw(lines(0, 62));
+  await frames(3);
+  expect(placeOf("58")).toBe(place);
+  await touch("touchEnd", first);
+  await expect.poll(fromEnd).toBe(0);
+});
+
+test.each([
+  ["is taken away", (rows: Line[]) => rows.filter(({ id }) => id !== "58")],
+  ["is hidden", (rows: Line[]) => rows.map((row) => (row.id === "58" ? { ...row, hidden: true } : row))],
+])(
+  "follows on under a resting finger once what that pressed %s, and no other line is pressed",
+  async (_what, without) => {
+    const { fromEnd, draw, list } = await chat(lines(0, 60));
+    const clicked = clicksOn(list);
+    await touch("touchStart", middleOf(line("58")));
+    await draw(without(lines(0, 64)));
+    await pause(200);
+    expect(fromEnd()).toBe(0);
+    await touch("touchEnd");
+    await pause(50);
+    expect(clicked).toEqual([]);
+    await touch("touchStart", middleOf(line("60")));
+    await touch("touchEnd");
+    await expect.poll(() => clicked).toEqual(["Line 60"]);
+  },
+);
+
+test("a tap reaches what is drawn anew in the same place", async () => {
+  const { draw, list, scroll } = await chat(lines(0, 60));
+  const clicked = clicksOn(list);
+  await touch("touchStart", middleOf(line("58")));
+  await draw([...lines(0, 60).map((row) => (row.id === "58" ? { ...row, id: "new" } : row)), ...lines(60, 63)]);
+  scroll.followLatest();
+  await frames(2);
+  await touch("touchEnd");
+  await expect.poll(() => clicked).toEqual(["Line new"]);
 });
 
 test("follows on after a press during which the last line went and others came", async () => {
