@@ -4,7 +4,7 @@ import { sentenceBySentence } from "./found-mistakes";
 import type { Form, LanguageModel, Said } from "./language-model";
 import { linesOfTalk } from "./lines-of-talk";
 import { ModelFailure } from "./model-failure";
-import { MadeRoom } from "./right-of-way";
+import { untilDone } from "./until-done";
 
 /** A talk as its review tells of it. */
 export type LookBack = {
@@ -54,15 +54,4 @@ export async function lookBack(model: LanguageModel, talk: readonly Said[], expl
     .filter(([said, english]) => answerForm(said) !== answerForm(english))
     .map(([said, english]) => ({ said: said.trim(), english: english.trim() }));
   return { well, foreign };
-}
-
-/** Whatever has to make room is asked again. */
-async function untilDone<T>(ask: () => Promise<T>): Promise<T> {
-  for (;;) {
-    try {
-      return await ask();
-    } catch (error) {
-      if (!(error instanceof MadeRoom)) throw error;
-    }
-  }
 }

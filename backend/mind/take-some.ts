@@ -1,5 +1,6 @@
 import type { Heard } from "./heard";
-import { MadeRoom, type Search } from "./right-of-way";
+import type { Search } from "./right-of-way";
+import { untilDone } from "./until-done";
 
 /** So many texts of learners at the most are understood in one go: a slow model writes for a minute about them. */
 export const mostAtOnce = 5;
@@ -16,16 +17,11 @@ export async function takeSome<Words extends Heard>(
   awaited: AbortSignal,
 ): Promise<boolean> {
   const search = { awaited, madeRoom: 0 };
-  while (true) {
+  return untilDone(async () => {
     const some = portion(waiting(), search.madeRoom > 0 ? 1 : mostAtOnce);
-    if (some.length === 0) return false;
-    try {
-      await takeIn(some, search);
-      return true;
-    } catch (error) {
-      if (!(error instanceof MadeRoom)) throw error;
-    }
-  }
+    if (some.length > 0) await takeIn(some, search);
+    return some.length > 0;
+  });
 }
 
 function portion<Words extends Heard>(heard: readonly Words[], most: number): Words[] {
