@@ -219,7 +219,7 @@ export function sentenceInHand(
       : modelProvided
         ? "to say the better sentence"
         : "how they would say it now, and don't know the better sentence yet: whoever finds it has an `independent_success`";
-  return `The learner is practising a sentence of their own, number ${index + 1} of ${points.length} in this practice; others may come in the next one. They had said: ${JSON.stringify(original)} Better is: ${JSON.stringify(improved)} (${explanation}) You have asked them ${asked}.`;
+  return `The learner is practising a sentence of their own, number ${index + 1} of ${points.length}. They had said: ${JSON.stringify(original)} Better is: ${JSON.stringify(improved)} (${explanation}) You have asked them ${asked}.`;
 }
 
 /** For what somebody writes while they practise. */
@@ -238,7 +238,7 @@ export function writtenPracticeInstructions(context: BackendContext, learner: st
 }
 
 const comesBack =
-  "When they ask about it: a practised sentence comes back in a later chat, first after a day, then after longer and longer breaks.";
+  "A practice holds only some of their sentences, and others come in the next one: call none the last one. When they ask about it: a practised sentence comes back in a later chat, first after a day, then after longer and longer breaks.";
 
 function fromMemory(due: PracticeNotes["due"]): string {
   const sentences = JSON.stringify(due.map(({ improved }) => improved));
