@@ -117,11 +117,11 @@ async function listen(context: BackendContext, learner: string, { enough, waits 
     if (heard.length > 0) keepMemory(context, learner, now);
   };
   const work = async (awaited: AbortSignal) => {
-    const { length, [length - 1]: last } = waiting();
-    if (!last || length < enough) return;
-    // What comes meanwhile waits for more, unless the learner does.
-    const worthIt = () => waiting().filter(({ at }) => waits || at <= last.at);
-    while (await takeSome(worthIt, hear, awaited));
+    for (let said = waiting(); said.length >= enough; said = waiting()) {
+      // What comes meanwhile waits until there is enough of it again.
+      const last = said.at(-1)?.at ?? 0;
+      while (await takeSome(() => waiting().filter(({ at }) => at <= last), hear, awaited));
+    }
   };
   await inTurn(context, { learner, kind: "facts", waits, work });
 }

@@ -1,5 +1,5 @@
 import { randomUUID } from "node:crypto";
-import { expect, test } from "vitest";
+import { expect, test, vi } from "vitest";
 import type { Recognition } from "../../src/realtime/protocol/recognition/recognition-contract";
 import { chattingLearner } from "../free-chat/chatting-learner.fixture";
 import type { Asked } from "../mind/model-server.fixture";
@@ -62,6 +62,26 @@ test("whoever looks at what is known of them finds what they have just told, and
   deleted = false;
   then = async () => void (await say("And again Tom rules our sofa."));
   expect(await pets()).toEqual(["a cat called Tom"]);
+});
+
+test("what is said while a model listens is listened to afterwards, without another word", async () => {
+  const { say } = await chattingLearner(backend);
+  let listen = () => {};
+  const listens = new Promise<void>((resolve) => {
+    listen = resolve;
+  });
+  const heard: string[] = [];
+  server.answers = async (asked) => {
+    if (asked.form !== "told") return told(asked);
+    await listens;
+    for (const { said } of JSON.parse(asked.said[0]?.content ?? "[]")) heard.push(said);
+    return told(asked);
+  };
+  const all = Array.from({ length: 10 }, (_, place) => `I own ${place + 2} umbrellas.`);
+  // Talking breaks it off a few times, and then it goes on beside the talk.
+  for (const words of all) await say(words);
+  listen();
+  await vi.waitFor(() => expect(new Set(heard)).toEqual(new Set(all)));
 });
 
 test("what a bad answer has passed over is asked about once more", async () => {
