@@ -50,7 +50,6 @@ export const reviewSpeech = {
     ],
   ],
   choice: [
-    ["You have worked hard on this one.", "这一句你已经练得很认真了。"],
     ["Shall we try this sentence once more, skip it or stop the practice?", "这一句再试一次、跳过，还是结束练习？"],
   ],
   skipped: [["Let's go on.", "我们继续。"]],
