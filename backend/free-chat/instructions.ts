@@ -218,7 +218,7 @@ export function sentenceInHand(
       ? `for a sentence of their own that is made in the same way${question ? `: ${JSON.stringify(question)}` : ""}`
       : modelProvided
         ? "to say the better sentence"
-        : "how they would say it now, and don't know the better sentence yet: whoever finds it has an `independent_success`";
+        : "how they would say it now. They don't know the better sentence yet: whoever finds it has an `independent_success`";
   return `The learner is practising a sentence of their own, number ${index + 1} of ${points.length}. They had said: ${JSON.stringify(original)} Better is: ${JSON.stringify(improved)} (${explanation}) You have asked them ${asked}.`;
 }
 
