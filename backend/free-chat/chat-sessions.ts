@@ -38,8 +38,8 @@ export type SessionNotes = {
   readOut?: string;
   /** What the speech model told of the learner's wish in their newest spoken turn. */
   spokenWish?: { request: string; id?: RecognitionIntent["id"] };
-  /** The spoken turn in which the learner took leave, and how many turns there were before it. */
-  leaving?: { request: string; turns: number };
+  /** The spoken turn in which the learner took leave, and how the chat stood then. */
+  leaving?: { request: string; from: string };
   /** The request of the newest spoken turn after which the coach may come with an invitation to practise. */
   goodMoment?: string;
   /** The newest voice connection; it takes the place of older ones. */

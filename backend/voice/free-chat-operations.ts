@@ -16,9 +16,10 @@ import { decided, reviewContext } from "../free-chat/reviews/session-review";
 import { questionsFor } from "../free-chat/reviews/stored-reviews";
 import { firstSentence } from "../free-chat/reviews/typed-review";
 import { sessionAnswer } from "../free-chat/session-answer";
-import { keepTurn, turnCount, turnOf } from "../free-chat/turns";
+import { keepTurn, turnOf } from "../free-chat/turns";
 import { rememberFacts } from "../memory/known-facts";
 import { carriedOut, inTheReply, routed } from "./operations";
+import { standing } from "./spoken-turn";
 
 type Wish = {
   recognition: Recognition;
@@ -157,7 +158,7 @@ function goodbye(
   { requestId, learnerText }: Wish,
 ): SpokenPreferenceReceipt {
   if (context.mind.speaksFreely) {
-    noted(context, session, { leaving: { request: requestId, turns: turnCount(context, session) } });
+    noted(context, session, { leaving: { request: requestId, from: standing(context, session) } });
     return { recognitionExecution: inTheReply };
   }
   keepTurn(context, { session: session.id, request: requestId, learner: learnerText, coach: spoken([farewell]) });

@@ -92,17 +92,23 @@ export function keepSpokenTurn(context: BackendContext, session: ChatSession, tu
     practiceGoesOn(context, after);
 }
 
+/** Changes with all that is said in a chat, and whenever the learner comes back to it or begins to talk anew. */
+export function standing(context: BackendContext, session: ChatSession): string {
+  const { entry, voiceConnection } = session.notes;
+  return [turnCount(context, session), entry, voiceConnection].join(" ");
+}
+
 /**
- * A practice ends with a goodbye, and so does the chat. But who didn't hear the coach's to its end, or has said something
- * since, is still there.
+ * A practice ends with a goodbye, and so does the chat, unless the learner didn't hear the coach's to its end. But whoever
+ * has gone on before it was saved is still there.
  */
 function afterGoodbye(context: BackendContext, session: ChatSession, turn: SpokenTurn): Partial<SessionNotes> {
   const { requestId: request, user: learner, assistant: coach, unassessed } = turn;
   const { leaving, review } = session.notes;
-  const isOver = !unassessed && leaving?.turns === turnCount(context, session);
+  if (leaving?.from !== standing(context, session)) return {};
   return {
     ...(review?.status === "practice" && decided(context, session, finish, { request, learner, coach })),
-    ...(isOver && { closedAt: context.clock.now() }),
+    ...(!unassessed && { closedAt: context.clock.now() }),
   };
 }
 

@@ -453,15 +453,25 @@ describe("a coach with words of its own says goodbye before the conversation is 
     expect(await learner.visit()).toMatchObject({ closed: false, stage: "chat" });
   });
 
-  test("unless the learner has gone on before it was saved, or on the next day", async () => {
+  test.each<[string, (learner: ChattingLearner) => unknown]>([
+    ["typed on", ({ say }) => say("My sister likes cats.")],
+    ["come back to the chat", ({ visit }) => visit()],
+    ["begun to talk again", connect],
+  ])("unless the learner has %s before it was saved: then a practice goes on, too", async (_how, goOn) => {
+    const learner = await chattingLearner(speaking);
+    await learner.say("My sister like cats.");
+    await talkingLearner(speaking, learner, await connect(learner)).type("Can we review my sentences?");
+    const { turn } = await leaving(learner);
+    await goOn(learner);
+    expect(await save(learner, turn)).toMatchObject({ closed: false, stage: "practice" });
+  });
+
+  test("which is nothing to the chat of the next day", async () => {
     const learner = await chattingLearner(speaking);
     const { turn } = await leaving(learner);
-    await learner.say("One more question: is it late?");
-    expect(await save(learner, turn)).toMatchObject({ closed: false });
-    const late = await leaving(learner);
     speaking.clock.advance(24 * 3_600_000);
     const { sessionId } = await learner.visit();
-    await save(learner, late.turn);
+    await save(learner, turn);
     expect(await learner.visit()).toMatchObject({ sessionId, closed: false });
   });
 });
