@@ -4,14 +4,14 @@ import { FREE_CHAT_DUE_REVIEW_REQUEST, SPEAKING_REVIEW_SKIP_REQUEST } from "../.
 import { createBackend } from "../backend";
 import { latestSession, sessionOf } from "./chat-sessions";
 import { chattingLearner } from "./chatting-learner.fixture";
-import { earlierChats } from "./earlier-chats";
+import { earlierChats, saidLately } from "./earlier-chats";
 import { beginRecord } from "./reviews/stored-reviews";
 import { keepTurn } from "./turns";
 
 const backend = createBackend();
 afterAll(() => backend.close());
 
-test("an evening of practices leaves the coach what was told that day", async () => {
+test("an evening of practices leaves the coach what was told that day, then and later", async () => {
   backend.clock.advanceToNoon();
   const learner = await chattingLearner(backend);
   const session = sessionOf(backend, learner.email, learner.state.sessionId);
@@ -40,6 +40,7 @@ test("an evening of practices leaves the coach what was told that day", async ()
       for (const _again of [1, 2]) say(words, true);
     if (practice === 0) for (const words of toldBeside) say(words, true);
   }
+  expect(saidLately(backend, session)).toContain(JSON.stringify([...told, ...toldBeside]));
   backend.clock.advance(24 * 3_600_000);
   await learner.visit();
   const today = latestSession(backend, learner.email) ?? session;
