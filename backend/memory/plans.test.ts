@@ -59,6 +59,17 @@ test("what learners write themselves stays as it is, and only a day that was the
   );
 });
 
+test.each([undefined, "it's on Monday"])(
+  "what learners add with a day in brackets stays, and stands there once when it is heard, too",
+  (corrected) => {
+    const added = "dinner with Ana (2026-12-28)";
+    const value = `${added}; ${interview}`;
+    const plans = { value, own: ownPlans({ value: interview }, value, told) };
+    expect(currentPlans(plans, "2027-02-01")).toBe(added);
+    expect(withPlan(plans, told, added, corrected)).toBe(value);
+  },
+);
+
 test.each([
   ["the same in passing", "work at Tesco (told 2026-12-27)", undefined, ""],
   ["the same with a day", "flat in Leeds (2027-01-04)", undefined, "; flat in Leeds (2027-01-04)"],

@@ -76,7 +76,8 @@ export function withPlan(plans: Plans, today: string, plan: string, corrected?: 
   const others = known.filter(
     (other) => writtenAs(other, plans) || (other !== replaced && (stays(other) || !same.includes(other))),
   );
-  const all = fitting([...others, plan], plans, today);
+  // The learner may have written the very same.
+  const all = fitting([...new Set([...others, plan])], plans, today);
   return all.includes(plan) ? all.join(between) : plans.value;
 }
 
@@ -92,11 +93,12 @@ function fitting(all: readonly string[], plans: Plans, today: string): string[] 
   return inOrder.filter((plan) => chosen.includes(plan));
 }
 
-/** What is the learner's own in a text that they have changed: neither what they left alone, nor what still has its day. */
+/** What is the learner's own in a text that they have changed: neither what they left alone, nor what has kept its day. */
 export function ownPlans(before: Plans, changed: string, today: string): OwnPlan[] {
   const noted = plansIn(before.value).filter((plan) => !writtenAs(plan, before));
-  const days = noted.map(dayInBrackets);
-  return plansIn(changed).flatMap((plan) => {
+  const written = plansIn(changed);
+  const days = noted.filter((plan) => !written.includes(plan)).map(dayInBrackets);
+  return written.flatMap((plan) => {
     const day = dayInBrackets(plan);
     if (noted.includes(plan) || (day && days.includes(day))) return [];
     return writtenAs(plan, before) ?? { plan, told: today };
