@@ -117,7 +117,7 @@ function operations(context: CoachVoiceContext): VoiceOperations {
     pressToTalk: () => pressToTalk(context),
     releaseToTalk: () => context.connection?.talk.release(),
     cancelTalk: () => context.connection?.talk.release(true),
-    interruptReply: () => interruptReply(context),
+    interruptReply: (toRead) => interruptReply(context, toRead),
     suppressReplyPlayback: () => suppressReplyPlayback(context),
     async flushSaves() {
       // What was said last may only just be on its way to the device.

@@ -130,10 +130,10 @@ export class RecordedConversation {
     this.#coach.interrupt();
   }
 
-  /** The learner turns to the keyboard; in a practice, only to an earlier message. */
-  interruptReply(): void {
+  /** The learner turns to the keyboard or, with nothing `toRead`, to another message; in a practice, only to that. */
+  interruptReply(toRead = true): void {
     this.#goesOn ||= this.busy && !this.#practice;
-    this.#coach.interrupt(true);
+    this.#coach.interrupt(toRead);
   }
 
   pressToTalk(): void {

@@ -644,6 +644,14 @@ test("an answer that comes while the learner hears another message again is ther
   ]);
 });
 
+test("a reply that gives way to another message can be heard later, and its text stays hidden", async () => {
+  await talkAbout("lost-luggage");
+  await reach({ status: "speaking" });
+  session().interruptReply(false);
+  expect(session()).toMatchObject({ status: "listening", messages: [{ interrupted: true }, {}] });
+  expect(session().messages.filter(({ toRead }) => toRead)).toEqual([]);
+});
+
 /** Talks on, in writing, until the coach says goodbye. */
 async function untilGoodbye(answered: () => unknown) {
   await inConversation();

@@ -95,7 +95,7 @@ export class TextVoice implements ConversationEngine {
       pressToTalk: () => this.#conversation?.pressToTalk(),
       releaseToTalk: () => void this.#conversation?.releaseToTalk(),
       cancelTalk: () => this.#conversation?.cancelTalk(),
-      interruptReply: () => this.#conversation?.interruptReply(),
+      interruptReply: (toRead) => this.#conversation?.interruptReply(toRead),
       suppressReplyPlayback: () => false,
       flushSaves: async () => this.#conversation?.flush(),
       retrySave: () => void this.#conversation?.retry(),

@@ -82,8 +82,8 @@ type ConversationOperations = {
   pressToTalk(): void;
   releaseToTalk(): void;
   cancelTalk(): void;
-  /** Stops the reply, which then counts as not heard. */
-  interruptReply(): void;
+  /** Stops the reply, which then counts as not heard. Its text shows, unless it gives way to another message. */
+  interruptReply(toRead?: boolean): void;
   /** Silences the live reply so that another message can be replayed; true when it did. */
   suppressReplyPlayback(): boolean;
   /** Completes when what waits has been sent. */

@@ -56,11 +56,11 @@ export function pressToTalk({ connection }: CoachVoiceContext): void {
  * Whoever interrupts the coach's goodbye stays. All of the coach's first words still come: without them, nobody would know
  * what to talk about. So does an answer that isn't heard yet, but in writing.
  */
-export function interruptReply(context: CoachVoiceContext): void {
+export function interruptReply(context: CoachVoiceContext, toRead = true): void {
   const { connection } = context;
   if (!connection?.open) return;
   const { conversation, status } = connection;
-  conversation.transcript.leaveToRead(replayState().id);
+  if (toRead) conversation.transcript.leaveToRead(replayState().id);
   stopReplay();
   const begun = !conversation.openingDue;
   if (!(begun && status === "speaking") && suppressReplyPlayback(context)) {

@@ -49,6 +49,21 @@ test("the answer to what was just said doesn't sound over a message that is hear
   coach.engine.close();
 });
 
+test("whoever hears one message after another again isn't shown their texts", async () => {
+  const coach = await coachVoice();
+  await coach.open();
+  await coach.hold();
+  await coach.reach("speaking");
+  await coach.reach("listening");
+  const [opening, , answer] = coach.get().messages;
+  publishReplay({ status: "playing", id: opening!.id });
+  await tapMessage(answer!, coach.get(), "realtime");
+  await coach.get().sendMaterial("It's green.");
+  expect(vi.mocked(replayMessage).mock.calls).toEqual([[answer]]);
+  expect(coach.get().messages.filter(({ toRead }) => toRead)).toEqual([]);
+  coach.engine.close();
+});
+
 test("a second tap stops a message that is heard again", async () => {
   publishReplay({ status: "playing", id: "old" });
   const { engine } = scriptedEngine("it:", []);

@@ -25,7 +25,7 @@ export async function tapMessage(
     return stopReplay();
   } else if (status !== "thinking") {
     // A reply that is still on its way is heard after the message.
-    session.interruptReply();
+    session.interruptReply(false);
     if (status === "speaking" && message.id === playingId) return;
   }
   await replayMessage(message).catch((error) => showAlert("Voice playback", failureText(error, "Please try again.")));
