@@ -1,6 +1,7 @@
 import { PROFILE_LABELS } from "../../src/learning/learner-profile";
 import { freeChatDay } from "../../src/learning/local-day";
 import type { BackendContext } from "../context";
+import { factsInstructions } from "../memory/known-facts";
 import { isPlan, memoryOf } from "../memory/learner-memory";
 import { isSameSubject, plansOn } from "../memory/plans";
 import type { Question } from "../mind/language-model";
@@ -22,35 +23,38 @@ export function openingQuestion(context: BackendContext, session: ChatSession): 
   const last = lastTalked(context, session);
   const isBack = last && freeChatDay(last, timeZone) !== day && context.clock.now() - last.getTime() > longBreak;
   const begins = lastTurn(context, session) === undefined && notes.review?.status !== "practice";
-  const { profile, changedAt } = memoryOf(context, learner);
+  const { profile, changedAt = 0 } = memoryOf(context, learner);
   const { enabled, paused } = profile;
   if (!isBack || !begins || !enabled) return undefined;
+  const facts = factsInstructions(context, learner);
+  const earlier = earlierChats(context, session);
+  const known = [facts, earlier].join("\n");
+  // What they have deleted since isn't told to anybody. What is still known has to be, or it would be asked again.
+  const asked = askedBefore(context, session).filter(({ about, at }) => at > changedAt || isSameSubject(about, known));
   const data = {
-    // What they have deleted since isn't told to anybody.
-    asked: askedBefore(context, session, changedAt),
+    asked: asked.map(({ about }) => about),
     leaveOut: paused.map((dimension) => PROFILE_LABELS[dimension][1]),
   };
   return {
-    instructions: [
-      conversationInstructions(context, learner, { inWriting: true }),
-      earlierChats(context, session),
-    ].join("\n"),
+    instructions: [conversationInstructions(context, learner, { inWriting: true, facts }), earlier].join("\n"),
     said: [{ role: "user", content: JSON.stringify(data) }],
   };
 }
 
 /** Whether the coach would only say again what it began with on another day. */
 export function isRepeated(context: BackendContext, session: ChatSession, about: string): boolean {
-  return askedBefore(context, session).some((asked) => isSameSubject(asked, about));
+  return askedBefore(context, session).some((asked) => isSameSubject(asked.about, about));
 }
 
 /** On its own day, a plan is worth a second question. */
-function askedBefore(context: BackendContext, { id, learner, day }: ChatSession, since = 0): string[] {
+function askedBefore(context: BackendContext, { id, learner, day }: ChatSession): { about: string; at: number }[] {
   const rows = context.sql.all`
-    select json_extract(notes, '$.openedAbout') as about from free_chat_sessions
-    where learner = ${learner} and id != ${id} and about is not null
-      and (select min(at) from free_chat_turns where session = id) > ${since}
+    select json_extract(notes, '$.openedAbout') as about,
+      (select min(at) from free_chat_turns where session = id) as at
+    from free_chat_sessions where learner = ${learner} and id != ${id} and about is not null
     order by number desc limit ${openingsBack}`;
   const today = plansOn(day, memoryOf(context, learner).profile.facts.find(isPlan)?.value ?? "");
-  return rows.map(({ about }) => String(about)).filter((about) => !today.some((plan) => isSameSubject(plan, about)));
+  return rows
+    .map(({ about, at }) => ({ about: String(about), at: Number(at) }))
+    .filter(({ about }) => !today.some((plan) => isSameSubject(plan, about)));
 }

@@ -1,6 +1,8 @@
 import { randomUUID } from "node:crypto";
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import type { JsonRecord } from "../../src/common/read-json";
+import type { Recognition } from "../../src/realtime/protocol/recognition/recognition-contract";
+import { rememberFacts } from "../memory/known-facts";
 import { memoryOf } from "../memory/learner-memory";
 import { thinkingBackend } from "../mind/thinking-backend.fixture";
 import { chattingLearner } from "./chatting-learner.fixture";
@@ -127,6 +129,30 @@ test("what the learner has deleted doesn't go to the model again, and the coach 
     return { about: "exam in maths", words: "Today is your exam. How was it?" };
   };
   expect(await nextDay()).toMatch(greeting);
+});
+
+test("whoever deletes something else is asked about something new the next day, not greeted", async () => {
+  const learner = await chattingLearner(backend);
+  const subjects = ["sister in Rome", "exam in maths"];
+  const facts = subjects.map((value) => ({
+    ...{ field: value.startsWith("exam") ? "education" : "family", value, scope: "durable" },
+    ...{ operation: "provide", evidence: value },
+  }));
+  const recognition = { profileFacts: facts, signals: [] } as unknown as Recognition;
+  rememberFacts(backend, learner.email, recognition, { sessionId: learner.state.sessionId, requestId: randomUUID() });
+  server.answers = ({ form, said }) => {
+    if (form !== "opening") return { wish: "none", words: "I see." };
+    const { asked } = JSON.parse(said[0]?.content ?? "");
+    const about = subjects.find((subject) => !asked.includes(subject)) ?? "";
+    return { about, words: about && `How is your ${about}?` };
+  };
+  for (const subject of subjects) {
+    await learner.say("I like trains.");
+    backend.clock.advance(day);
+    expect(newest(await learner.visit())).toBe(`How is your ${subject}?`);
+    const { revision: expectedRevision } = await learner.ask("chat2/profile");
+    await learner.ask("chat2/profile", { action: "forget", dimension: "pet", expectedRevision });
+  }
 });
 
 test("an opening that comes after the learner's own words isn't said any more", async () => {
