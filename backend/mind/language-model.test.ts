@@ -116,6 +116,15 @@ test.each([{ code: 503 }, { code: "429" }, { type: "server_error" }, { type: "se
   },
 );
 
+test("a server that leaves its forms empty answers all who ask at once", async () => {
+  server.answers = () => ({ wish: "none" });
+  server.habit = { inForm: () => [] };
+  const thinker = model();
+  const answers = [1, 2, 3].map(() => thinker.filled(ask, { name: "reply", schema: {} }));
+  for (const { fields } of await Promise.all(answers)) expect(fields).toEqual({ wish: "none" });
+  server.habit = {};
+});
+
 test("a reply without an end stops after a few minutes of speech", async () => {
   server.answers = () => "and so on ".repeat(1000);
   let said = "";

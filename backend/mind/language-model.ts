@@ -125,8 +125,9 @@ export class LanguageModel {
 
   /** Some servers take a form, and then write nothing or never end: they are asked once more, in words. */
   async #whole(question: Question, form: Form | undefined): Promise<string> {
+    const inForm = form && this.#keepsForms.get(form.name) !== false;
     const text = await this.#read(question, form);
-    if (text || !form || this.#keepsForms.get(form.name) === false) return text;
+    if (text || !inForm) return text;
     let inWords = "";
     this.#keepsForms.set(form.name, false);
     try {
