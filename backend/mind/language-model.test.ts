@@ -214,6 +214,31 @@ test("what a learner waits for begins at once beside answers and before other se
   expect(await Promise.all([others, facts])).toEqual([true, true]);
 });
 
+test("a search that takes too long makes room again before an answer fails, and then for every answer", async () => {
+  const thinker = model();
+  const answer = searchesWait();
+  vi.useFakeTimers({ toFake: ["setTimeout", "clearTimeout", "setInterval", "clearInterval"] });
+  const practice = search(thinker, "practice", AbortSignal.abort());
+  const begun = (count: number) =>
+    vi.waitFor(() => expect(asked().filter((words) => words?.startsWith("practice"))).toHaveLength(count));
+  await begun(1);
+  await thinker.filled(ask);
+  await begun(2);
+  const talk = thinker.filled({ ...ask, said: [{ role: "user", content: "a long talk" }] });
+  await vi.waitFor(() => expect(asked()).toContain("a long talk"));
+  await vi.advanceTimersByTimeAsync(36_000);
+  await begun(3);
+  answer("a long talk");
+  await talk;
+  for (const count of [4, 5]) {
+    await thinker.filled(ask);
+    await begun(count);
+  }
+  answer("practice: 1");
+  expect(await practice).toBe(true);
+  vi.useRealTimers();
+});
+
 test("between the steps of a spoken turn, no search begins", async () => {
   const thinker = model();
   const answer = searchesWait();

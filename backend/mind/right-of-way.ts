@@ -9,10 +9,15 @@ export type Search = {
   readonly awaited: AbortSignal;
   /** So often it has been broken off. */
   madeRoom: number;
+  /** It would hold up answers until they fail. */
+  tooSlow?: boolean;
 };
 
 /** Else whoever writes fast, or others who talk, would keep a search from ever coming to its end. */
-const mostRoom = ({ awaited }: Search) => (awaited.aborted ? 1 : 3);
+const mostRoom = ({ awaited, tooSlow }: Search) => (tooSlow ? Number.POSITIVE_INFINITY : awaited.aborted ? 1 : 3);
+
+/** So long a search may go on that makes no more room; then it does so again, and for every answer. */
+const longestHold = 35_000;
 
 /** So long the app takes at most from one step of a spoken turn to the next. */
 const betweenSteps = 3000;
@@ -45,6 +50,11 @@ export class RightOfWay {
     if (awaited.aborted) this.#breakOff((other) => !other.awaited.aborted);
     const own = new AbortController();
     this.#searches.set(own, search);
+    const held = setInterval(() => {
+      if (search.madeRoom < mostRoom(search)) return;
+      search.tooSlow = true;
+      if (this.#answers > 0) own.abort();
+    }, longestHold);
     try {
       return await work(own.signal);
     } catch (error) {
@@ -52,6 +62,7 @@ export class RightOfWay {
       search.madeRoom++;
       throw new MadeRoom();
     } finally {
+      clearInterval(held);
       this.#searches.delete(own);
       this.#quieter.emit("end");
     }
