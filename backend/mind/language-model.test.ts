@@ -239,6 +239,23 @@ test("a search that takes too long makes room again before an answer fails, and 
   vi.useRealTimers();
 });
 
+test("what may take minutes goes on beside answers, unless it holds them up for too long", async () => {
+  const thinker = model();
+  const answer = searchesWait();
+  vi.useFakeTimers({ toFake: ["setTimeout", "clearTimeout", "setInterval", "clearInterval"] });
+  const about = (content: string) => ({ ...ask, said: [{ role: "user", content }] as const });
+  const translated = thinker.filled({ ...about("a long text"), unhurried: true });
+  await vi.waitFor(() => expect(asked()).toEqual(["a long text"]));
+  await thinker.filled(ask);
+  const talk = thinker.filled(about("a long talk"));
+  await vi.waitFor(() => expect(asked()).toEqual(["a long text", "Hi!", "a long talk"]));
+  await vi.advanceTimersByTimeAsync(36_000);
+  await vi.waitFor(() => expect(asked().slice(3)).toEqual(["a long text"]));
+  for (const words of ["a long talk", "a long text"]) answer(words);
+  expect((await Promise.all([talk, translated])).map(({ text }) => text)).toEqual(["found", "found"]);
+  vi.useRealTimers();
+});
+
 test("between the steps of a spoken turn, no search begins", async () => {
   const thinker = model();
   const answer = searchesWait();

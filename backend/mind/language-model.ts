@@ -9,6 +9,7 @@ import { abortable } from "../../src/common/pause";
 import { type JsonRecord, parseJson, record } from "../../src/common/read-json";
 import { causeOf, emptyAnswer, endless, failureOf, isRefused } from "./model-failure";
 import { RightOfWay, type Search } from "./right-of-way";
+import { untilDone } from "./until-done";
 import { withoutThoughts } from "./without-thoughts";
 import { neverEnds, writtenParts } from "./written-parts";
 
@@ -62,7 +63,7 @@ export function clientOf({ url, key }: Omit<Server, "model">): OpenAI {
 const inTalk = { silence: 50_000, answer: 60_000 };
 /** Some models think for a minute about a few texts, whatever they are told. */
 const elsewhere = { silence: 300_000, answer: 300_000 };
-const limitsOf = ({ search, unhurried }: Question) => (search || unhurried ? elsewhere : inTalk);
+const limitsOf = ({ search }: Question) => (search ? elsewhere : inTalk);
 
 /** Nobody listens longer to a reply: this one has no end. */
 const mostLettersAloud = 4000;
@@ -109,7 +110,12 @@ export class LanguageModel {
   }
 
   async #inTurn(question: Question, form: Form | undefined): Promise<string> {
-    const { search, signal: caller, leadsOn } = question;
+    const { search, unhurried, signal: caller, leadsOn } = question;
+    if (unhurried) {
+      // As if it had made room before: it does so only where it holds up an answer for too long.
+      const alike = { awaited: AbortSignal.abort(), madeRoom: 1 };
+      return untilDone(() => this.#inTurn({ ...question, unhurried: false, search: alike }, form));
+    }
     if (search) {
       const work = (signal: AbortSignal) =>
         this.#whole({ ...question, signal: caller ? AbortSignal.any([caller, signal]) : signal }, form);

@@ -16,7 +16,7 @@ export type Search = {
 /** Else whoever writes fast, or others who talk, would keep a search from ever coming to its end. */
 const mostRoom = ({ awaited, tooSlow }: Search) => (tooSlow ? Number.POSITIVE_INFINITY : awaited.aborted ? 1 : 3);
 
-/** So long a search may go on that makes no more room; then it does so again, and for every answer. */
+/** So long a search may hold up answers, which fail after 50 seconds: then it makes room for each. */
 const longestHold = 35_000;
 
 /** So long the app takes at most from one step of a spoken turn to the next. */
