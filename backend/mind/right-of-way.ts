@@ -34,7 +34,7 @@ export class RightOfWay {
   /** An answer is on its way until what this gives is called, or a little longer, where it leads on to another one. */
   begin(leadsOn = false): () => void {
     this.#answers++;
-    this.#breakOff((search) => search.madeRoom < mostRoom(search));
+    this.#breakOff(() => true);
     const end = () => {
       this.#answers--;
       this.#quieter.emit("end");
@@ -68,7 +68,7 @@ export class RightOfWay {
     }
   }
 
-  #breakOff(makesRoom: (search: Search) => boolean): void {
-    for (const [own, search] of this.#searches) if (makesRoom(search)) own.abort();
+  #breakOff(isLess: (search: Search) => boolean): void {
+    for (const [own, search] of this.#searches) if (isLess(search) && search.madeRoom < mostRoom(search)) own.abort();
   }
 }
