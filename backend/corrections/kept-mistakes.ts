@@ -21,7 +21,7 @@ export function beginLook({ sql }: BackendContext, learner: string, said: string
 }
 
 /** A look that got no clear answer: the first may come from the server, the second tells that nobody can judge the words. */
-const unclear = '"unclear"';
+const unclear = JSON.stringify("unclear");
 
 /** Keeps what a look has found, or that it got no clear answer. */
 export function keepMistakes(
@@ -30,9 +30,10 @@ export function keepMistakes(
   said: string,
   found: FoundMistake[] | undefined,
 ): void {
-  const [first, then] = found ? [JSON.stringify(found), JSON.stringify(found)] : [unclear, "null"];
+  const first = found ? JSON.stringify(found) : unclear;
+  const second = JSON.stringify(found ?? null);
   sql.run`
-    update looked_at set mistakes = case mistakes when ${unclear} then ${then} else ${first} end
+    update looked_at set mistakes = case mistakes when ${unclear} then ${second} else ${first} end
     where learner = ${learner} and said = ${said}`;
 }
 

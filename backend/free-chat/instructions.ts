@@ -206,7 +206,7 @@ function reviewTaskPolicy(
 }
 
 /** What somebody practises just now, for the answer to what they write. */
-export function sentenceInHand(
+export function sentenceInstructions(
   { points, index, promptMode, modelProvided, practice }: FreeChatReviewContext,
   questions: PracticeNotes["questions"],
 ): string {

@@ -8,7 +8,7 @@ import { newestSaid } from "../mind/newest-said";
 import { cameBack } from "./cards";
 import type { ChatSession } from "./chat-sessions";
 import { earlierChats } from "./earlier-chats";
-import { conversationInstructions, sentenceInHand, writtenPracticeInstructions } from "./instructions";
+import { conversationInstructions, sentenceInstructions, writtenPracticeInstructions } from "./instructions";
 import { reviewContext } from "./reviews/session-review";
 import { questionsFor } from "./reviews/stored-reviews";
 import { messagesOf, turnOf, turnsBefore } from "./turns";
@@ -28,7 +28,7 @@ export function typedQuestion(
     const answered = said.filter(({ role }, place) => role === "assistant" || said[place + 1]?.role !== "user");
     const review = reviewContext(context, session);
     const questions = questionsFor(context, session, review.points);
-    const now = [sentenceInHand(review, questions)];
+    const now = [sentenceInstructions(review, questions)];
     return { instructions: writtenPracticeInstructions(context, learner), said: answered, now };
   }
   const titles = offers?.cards.map(({ title }) => JSON.stringify(title));
