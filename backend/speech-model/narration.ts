@@ -31,7 +31,9 @@ export async function narrate(sentences: readonly SentenceToRead[], options: Spe
 async function narration(sentences: readonly SentenceToRead[], options: SpeechOptions): Promise<Narration> {
   const alone = await soundsAlone(sentences.flatMap(({ words }) => words));
   const read = await Promise.all(
-    sentences.map(({ words }, place) => threadOf(place).run(["-psdur", ...speaking(words.join(" "), options)])),
+    sentences.map(({ words }, place) =>
+      threadOf(place).run({ args: ["-psdur", ...speaking(words.join(" "), options)] }),
+    ),
   );
 
   const sound: Uint8Array[] = [];
@@ -53,6 +55,6 @@ async function narration(sentences: readonly SentenceToRead[], options: SpeechOp
 /** How many sounds each word has. The quickest voice tells, with every word as a text of its own. */
 async function soundsAlone(words: readonly string[]): Promise<number[]> {
   const text = words.map((word) => `${speakable(word)}\n\n`).join("");
-  const { printed } = await threadOf(0).run(["-voice", "kal", "-ps", "-f", "/text"], text);
+  const { printed } = await threadOf(0).run({ args: ["-voice", "kal", "-ps", "-f", "/text"], text });
   return printedSounds(printed).map((sounds) => sounds.length);
 }

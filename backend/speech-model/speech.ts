@@ -26,7 +26,7 @@ const thread = new FliteThread();
 
 /** English text as a WAV file. */
 export async function speechFile(text: string, options?: SpeechOptions): Promise<Uint8Array> {
-  const { wav } = await thread.run(speaking(text, options));
+  const { wav } = await thread.run({ args: speaking(text, options) });
   return wav;
 }
 
