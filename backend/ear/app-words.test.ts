@@ -11,7 +11,7 @@ import { dictationCoach } from "../conversations/dictation-coach";
 import { type ChattingLearner, chattingLearner } from "../free-chat/chatting-learner.fixture";
 import { explained, mistakesIn } from "../free-chat/coach/corrections/mistakes";
 import { assessedTry } from "../free-chat/reviews/assess-try";
-import { articleExchange, wantsToGoOn } from "../library/article-talk";
+import { articleReply, wantsToGoOn } from "../library/article-talk";
 import { articleById } from "../library/library";
 import { planCoach } from "../topics/plan-coach";
 import { wordBlocks } from "../topics/subjects/word-blocks";
@@ -32,7 +32,7 @@ const rooms = {
     const { action, attempt } = assessedTry(review as unknown as FreeChatReviewContext, said) ?? {};
     return attempt?.kind ?? String(action);
   },
-  "an article": (said: string) => articleExchange(articleById("swifts-b1"), 1, said).coach,
+  "an article": (said: string) => articleReply(articleById("swifts-b1"), 1, said),
   "a story": (said: string) => `goes on: ${wantsToGoOn(said)}`,
   "a topic"(said: string) {
     const coach = planCoach(wordBlocks);

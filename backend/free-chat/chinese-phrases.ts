@@ -4,7 +4,7 @@ import { topicPhrases } from "../topics/topic-phrases";
 import { allRight, encouragements, gladly, goodQuestions, onlyProgram, thankYou } from "./coach/answer";
 import { correctionLessons } from "./coach/correction-lessons";
 import { englishHelp, translations } from "./coach/english-help";
-import { aboutTakes, backAgain, welcomes } from "./coach/greetings";
+import { backAgain, welcomes } from "./coach/greetings";
 import type { Phrase } from "./coach/phrase";
 import { chooseSpeed, comfort, hereItIs, questionsOfSmallTalk, smallTalk, somethingToRead } from "./coach/small-talk";
 import { threads } from "./coach/threads/all-threads";
@@ -40,7 +40,6 @@ export const phrases: readonly Phrase[] = [
   ...articlePhrases,
   ...topicPhrases,
   ...Object.values(welcomes),
-  ...Object.values(aboutTakes).flat(),
   ...Object.values(correctionLessons).map(({ rule }) => rule),
   ...Object.values(reviewSpeech).flat(),
   ...[

@@ -14,6 +14,6 @@ export function honestAnswers(context: BackendContext, learner: string): string 
     `Today is ${withWeekday(localDay(context, learner))}.`,
     `If they ask what happens to their words: you remember ${remembered.join(" and ") || "nothing new about them, as they have chosen"}; they see and delete that, or switch it off, on the page “Account” under “AI memory & preferences”.`,
     "Their chats stay until they delete their account there.",
-    `The servers of the AI models that answer them get what they write${context.mind.hears ? " and say" : ""}. No other learner can read it; the people who run the app and those servers could.`,
+    `The servers of the AI models that answer them get what they write and say. No other learner can read it; the people who run the app and those servers could.`,
   ].join(" ");
 }

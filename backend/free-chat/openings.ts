@@ -7,7 +7,7 @@ import { listenSoon, memoryOf } from "../memory/learner-memory";
 import type { Question } from "../mind/language-model";
 import type { Opening } from "../mind/opening";
 import { type ChatSession, noted, sessionOf } from "./chat-sessions";
-import { aboutTakes, greeting, resumption, welcomes } from "./coach/greetings";
+import { greeting, resumption, welcomes } from "./coach/greetings";
 import { ownWay } from "./coach/memory";
 import { type Speech, spoken } from "./coach/phrase";
 import { lastTurn, longBreak, visitOf } from "./current-session";
@@ -65,10 +65,7 @@ function opened(context: BackendContext, session: ChatSession, opening?: Opening
   }
   const greeted = () => (begun ? resumption(coach) : greeting(coach, visit));
   const { text, memory } = opening ? { text: opening.words, memory: ownWay(coach) } : greeted();
-  const say = (words: string) => keepTurn(context, { session: session.id, request: randomUUID(), coach: words });
-  // A turn of its own, because a voice connection speaks the last one.
-  if (!begun && !context.mind.hears) say(spoken(aboutTakes[visit === "newcomer" ? "first" : "later"]));
-  say(text);
+  keepTurn(context, { session: session.id, request: randomUUID(), coach: text });
   // Whoever comes back may be invited to practise soon.
   const returnOpportunity = begun ? { baseline: countExchanges(context, session) } : undefined;
   const notes = { openingPending: false, coach: memory, review: { ...review, returnOpportunity } };

@@ -1,9 +1,7 @@
 import { randomUUID } from "node:crypto";
 import { beforeAll, beforeEach, expect, test, vi } from "vitest";
 import type { JsonRecord } from "../../src/common/read-json";
-import { createBackend } from "../backend";
 import { mistakesOf } from "../corrections/kept-mistakes";
-import { modelMind } from "../mind/model-mind";
 import type { Asked, Refusal } from "../mind/model-server.fixture";
 import { thinkingBackend } from "../mind/thinking-backend.fixture";
 import { type ChattingLearner, chattingLearner } from "./chatting-learner.fixture";
@@ -146,17 +144,6 @@ test("after a break the coach names no subject; it invites in place of a questio
   expect(invited).toMatch(/^Trains are great\. You said, “My sister work in a hospital”/);
   expect(await heardAs(learner, reply("not_now", "Back to the trains, then."))).toBe("Back to the trains, then.");
   expect(learner.state.speakingReview).toBeUndefined();
-});
-
-test("only where nobody hears does the coach say so", async () => {
-  const thinker = { url: server.url, model: "m" };
-  const hearing = createBackend({ mind: modelMind({ thinker, ears: thinker }, () => {}) });
-  const notes = async (place: typeof backend) => (await chattingLearner(place)).state.messages[0]?.content;
-  expect([await notes(backend), await notes(hearing)]).toEqual([
-    expect.stringContaining("can't hear you"),
-    expect.stringContaining("I'm your English coach!"),
-  ]);
-  await hearing.close();
 });
 
 /** Lets the model think until the function is called that this gives. */

@@ -1,5 +1,5 @@
 import { expect, test } from "vitest";
-import { articleExchange, storyExchange } from "./article-talk";
+import { articleReply, storyReply } from "./article-talk";
 import { articleById } from "./library";
 import { storyParts } from "./story-parts";
 
@@ -16,7 +16,7 @@ test.each([
   ["猫用英语怎么说？", '"cat"'],
   ["I like birds.", /^(?!The text)/],
 ])("the coach has read the article: %s", (asked, said) => {
-  const { coach } = articleExchange(article, 1, asked);
+  const coach = articleReply(article, 1, asked);
   expect(coach).toMatch(said);
   expect(coach).toContain("Where would you rest");
 });
@@ -27,22 +27,20 @@ test.each([
   ["I don't understand.", /^All right\. What tells you that summer is over\?$/],
   ["Goodbye!", /^Goodbye[^?]*$/],
 ])("asked what tells that summer is over, a learner says: %s", (said, expected) => {
-  expect(articleExchange(article, 1, said).coach).toMatch(expected);
+  expect(articleReply(article, 1, said)).toMatch(expected);
 });
 
 test.each([
   ["I have a bad day.", /^I see\. What tells you/],
   ["Yes, let's start.", /^Gladly\. What tells you/],
 ])("before it has asked anything, a learner says: %s", (said, expected) => {
-  expect(articleExchange(article, 0, said).coach).toMatch(expected);
+  expect(articleReply(article, 0, said)).toMatch(expected);
 });
 
-test("takes lead through the questions of an article and come to an end", () => {
-  const said = Array.from({ length: 8 }, (_, turn) => articleExchange(article, turn));
-  expect(said[0]?.coach).toContain("What tells you that summer is over?");
-  expect(said[1]?.learner).toBe("The evenings are dark, and I need a jacket.");
-  expect(said[5]?.coach).toContain("anything else");
-  expect(said[6]).toMatchObject({ learner: "No, thank you.", coach: expect.stringMatching(/^Goodbye/) });
+test("a talk goes through the questions of an article and asks whether there is anything else", () => {
+  const said = Array.from({ length: 6 }, (_, turn) => articleReply(article, turn, "I like birds."));
+  expect(said[0]).toContain("What tells you that summer is over?");
+  expect(said[5]).toContain("anything else");
 });
 
 test.each([
@@ -64,7 +62,7 @@ test.each([
   ["Thank you, I have a question.", /^Of course, what is it\?$/],
   ["Yes, why did they leave?", /^The text says/],
 ])("asked whether they'd like to know anything else, a learner says: %s", (said, expected) => {
-  expect(articleExchange(article, 6, said).coach).toMatch(expected);
+  expect(articleReply(article, 6, said)).toMatch(expected);
 });
 
 test.each([
@@ -82,5 +80,5 @@ test.each([
   ["It reminds me of another story.", /Say “next”/],
 ])("a story stops, and its listener says: %s", (said, expected) => {
   const story = articleById("blue-umbrella-a1");
-  expect(storyExchange(story, storyParts(story)[1], said).coach).toMatch(expected);
+  expect(storyReply(story, storyParts(story)[1], said)).toMatch(expected);
 });

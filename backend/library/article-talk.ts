@@ -12,33 +12,22 @@ import { articles, type LibraryArticle } from "./library";
 import type { StoryPart } from "./story-parts";
 import type { WrittenSentence } from "./written-text";
 
-/** What was said and answered. Nobody hears a take: it counts as what a learner might say there. */
-export type ArticleExchange = { learner: string; coach: string };
-
-const askMe = "Ask me something about it.";
-
-/** A talk that goes through the questions of an article, one in each turn. */
-export function articleExchange(
-  article: LibraryArticle,
-  turn: number,
-  typed?: string,
-  readsChinese = true,
-): ArticleExchange {
+/** Answers the learner in a talk that goes through the questions of an article, one in each turn. */
+export function articleReply(article: LibraryArticle, turn: number, said: string, readsChinese = true): string {
   const questions = article.sentences.flatMap(({ stop }) => stop ?? []);
-  const learner = typed ?? questions[turn - 1]?.answer ?? (turn === 0 ? askMe : "No, thank you.");
-  const comfort = answerToDespair(learner);
-  if (comfort) return { learner, coach: comfort };
-  const wish = heardWish(learner);
-  if (wish?.id === "stop" || endsTalk(learner)) return { learner, coach: spoken([farewell]) };
+  const comfort = answerToDespair(said);
+  if (comfort) return comfort;
+  const wish = heardWish(said);
+  if (wish?.id === "stop" || endsTalk(said)) return spoken([farewell]);
   if (turn > 0 && (wish?.id === "repeat" || (wish?.id === "meaning" && !wish.about))) {
-    return { learner, coach: spoken([allRight, questions[turn - 1]?.ask ?? anythingElse]) };
+    return spoken([allRight, questions[turn - 1]?.ask ?? anythingElse]);
   }
-  const help = wish?.about ? explained(article, wish.about, readsChinese) : inTheChat(learner);
-  const last = turn > questions.length && !help ? toAnythingElse(learner) : undefined;
-  if (last) return { learner, coach: spoken(last) };
-  const toBegin = turn === 0 && (learner === askMe || wantsToGoOn(learner));
-  const reply = help ?? answerFrom(article, learner) ?? spoken([toBegin ? gladly : reactionTo(turn)]);
-  return { learner, coach: `${reply} ${spoken([questions[turn]?.ask ?? anythingElse])}` };
+  const help = wish?.about ? explained(article, wish.about, readsChinese) : inTheChat(said);
+  const last = turn > questions.length && !help ? toAnythingElse(said) : undefined;
+  if (last) return spoken(last);
+  const toBegin = turn === 0 && wantsToGoOn(said);
+  const reply = help ?? answerFrom(article, said) ?? spoken([toBegin ? gladly : reactionTo(turn)]);
+  return `${reply} ${spoken([questions[turn]?.ask ?? anythingElse])}`;
 }
 
 /** The reply to a yes or no, once the coach has no question left but `anythingElse`. */
@@ -55,17 +44,16 @@ const satisfied = [
 ];
 const wantsNoMore = new RegExp(`^((${satisfied.join("|")})( |$))+$`);
 
-/** The coach takes up what the learner says where a story has stopped, and offers to go on; without a part, they do. */
-export function storyExchange(article: LibraryArticle, part: StoryPart | undefined, typed?: string): ArticleExchange {
-  const learner = typed ?? (part ? (part.stop?.answer ?? "I have no idea yet.") : "Yes, please go on.");
-  const comfort = answerToDespair(learner);
-  if (comfort) return { learner, coach: comfort };
-  if (wantsToGoOn(learner) || onlyListens(learner)) return { learner, coach: spoken([gladly]) };
-  const aside = aboutTheStory(part, learner);
-  if (aside) return { learner, coach: aside };
+/** The coach takes up what the learner says where a story has stopped, and offers to go on. */
+export function storyReply(article: LibraryArticle, part: StoryPart | undefined, said: string): string {
+  const comfort = answerToDespair(said);
+  if (comfort) return comfort;
+  if (wantsToGoOn(said) || onlyListens(said)) return spoken([gladly]);
+  const aside = aboutTheStory(part, said);
+  if (aside) return aside;
   const { index = 0, isLast = false } = part ?? {};
-  const reply = answerFrom(article, learner) ?? spoken([reactionTo(index)]);
-  return { learner, coach: `${reply} ${spoken([isLast ? wholeStory : byTurns(goOn, index)])}` };
+  const reply = answerFrom(article, said) ?? spoken([reactionTo(index)]);
+  return `${reply} ${spoken([isLast ? wholeStory : byTurns(goOn, index)])}`;
 }
 
 /** Answers what isn't about the story but about hearing it. */

@@ -61,7 +61,7 @@ test.each<[string, Habit]>([
   const script = () => ({ coach: "" });
   expect(await mind.understands({ script, question })).toMatchObject({ coach: "A bag!" });
 
-  const line = spokenLine((talk) => mind.speechModel(talk), { tool: chatTool });
+  const line = spokenLine((talk) => mind.speechModel(talk), { ears: mind.ears, tool: chatTool });
   const heard = { latestLearnerText: "I lost my bag.", recognition: { wish: "idea" } };
   expect(await line.turn()).toMatchObject({ ...heard, said: "What colour is it?" });
   const asked = server.asked.length;

@@ -1,6 +1,5 @@
 import { afterAll, beforeAll, beforeEach, expect, test, vi } from "vitest";
 import { ApiError } from "../../src/api/api-error";
-import { Ears, spokenIn, wordsIn } from "./ears";
 import { LanguageModel } from "./language-model";
 import { type ModelServer, modelServer, type Refusal } from "./model-server.fixture";
 import type { Search } from "./right-of-way";
@@ -285,17 +284,4 @@ test("thoughts that come before the words are left out, and a form is found amon
   expect((await model().filled(ask)).fields).toEqual({ wish: "stories" });
   server.answers = () => "Just words.";
   expect(await model().filled(ask)).toEqual({ fields: undefined, text: "Just words." });
-});
-
-test("a silent take isn't sent, and what is no speech counts as silence", async () => {
-  const ears = new Ears({ url: server.url, key, model: "hearer" }, log);
-  const loud = new Int16Array(16_000).map((_, place) => 3000 * Math.sin(place / 10));
-  expect(await ears.hear(new Int16Array(16_000).fill(20), 16_000)).toBe("");
-  expect(server.sounds).toHaveLength(0);
-  expect(await ears.hear(loud, 16_000)).toBe("Hello.");
-  expect(spokenIn(new Int16Array(), 16_000)).toBe(false);
-  const transcripts = ["[BLANK_AUDIO]", " (wind blowing) ", "", "...", "[noise] Yes, 3."];
-  expect(transcripts.map(wordsIn)).toEqual(["", "", "", "", "Yes, 3."]);
-  server.heard = { status: 401, error: { message: "Wrong key" } };
-  expect((await failure(ears.hear(loud, 16_000))).message).toMatch(/key/);
 });

@@ -3,7 +3,7 @@ import { APIError } from "openai";
 import type { RealtimeSession, RealtimeSessionCreateRequest } from "openai/resources/realtime/realtime";
 import { ApiError } from "../../src/api/api-error";
 import type { VoiceOption } from "../../src/settings/preferences";
-import { transcriptionBy } from "./ears";
+import { transcriptionBy } from "../hearing/transcriber";
 import { clientOf, type Server } from "./language-model";
 import type { ServiceTalk, VoiceCall } from "./mind";
 import { causeOf } from "./model-failure";

@@ -3,6 +3,7 @@ import type { RealtimeSession } from "../../src/realtime/protocol/realtime-event
 import type { RecognitionIntent } from "../../src/realtime/protocol/recognition/recognition-contract";
 import type { VoiceOption } from "../../src/settings/preferences";
 import type { FoundMistake } from "../free-chat/coach/corrections/mistake";
+import type { Ears } from "../hearing/ears";
 import type { ModelConnection } from "../speech-model/model-connection";
 import type { Script } from "../speech-model/script";
 import type { SpeechModel } from "../speech-model/speech-model";
@@ -24,8 +25,7 @@ import type { Understood } from "./understood";
 
 /** What hears the learner and understands them: a script or a model. Rooms don't ask which. */
 export type Mind = {
-  /** Takes are heard; where they aren't, a sample sentence stands for each. */
-  readonly hears: boolean;
+  readonly ears: Ears;
   /** The coach finds its own words, also for a goodbye, and can follow any. Else there are fixed ones, with its open question. */
   readonly speaksFreely: boolean;
   /** What answers the app on a live voice connection. */
@@ -88,8 +88,8 @@ export type VoiceCall = Pick<ModelConnection, "answer" | "close" | "ended"> &
 export type LiveTalk = {
   script: Script;
   session: RealtimeSession;
-  /** The sound of the take that has just ended, at `SPEECH_RATE`. */
-  take(): Promise<Int16Array>;
+  /** The words of the take that has just ended; none where nobody spoke. */
+  hear(signal: AbortSignal): Promise<string>;
 };
 
 export type WrittenTalk = {

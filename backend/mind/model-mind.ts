@@ -1,8 +1,8 @@
+import { Transcriber } from "../hearing/transcriber";
 import { ThinkingModel } from "../speech-model/thinking-model";
 import { aboutMaterial } from "./about-material";
 import { chosenSentences } from "./chosen-sentences";
 import { dangerVerdicts } from "./danger-verdicts";
-import { Ears } from "./ears";
 import { findMistakes } from "./found-mistakes";
 import { isGoodMoment } from "./good-moment";
 import { judge } from "./judge";
@@ -16,6 +16,7 @@ import { opening } from "./opening";
 import { otherMends } from "./other-mends";
 import { ownQuestions } from "./own-questions";
 import { RightOfWay } from "./right-of-way";
+import { ownEars } from "./scripted-mind";
 import { listen } from "./told-facts";
 import { translate } from "./translate";
 import { writtenAnswer } from "./written-answer";
@@ -23,16 +24,15 @@ import { writtenAnswer } from "./written-answer";
 /** Where the models are that think and hear, and the one that does both aloud. */
 export type ModelServers = { thinker: Server; ears?: Server; live?: LiveServer };
 
-/** Understands by a language model, and hears by a transcriber if there is one. */
+/** Understands by a language model, and hears by a transcriber if one is named. */
 export function modelMind({ thinker, ears: hearer, live }: ModelServers, log: (line: string) => void): Mind {
   const way = new RightOfWay();
   const model = new LanguageModel(thinker, log, way);
-  const ears = hearer && new Ears(hearer, log, way);
   const inDanger = dangerVerdicts(model);
   return {
-    hears: (ears ?? live) !== undefined,
+    ears: hearer ? new Transcriber(hearer, log, way) : ownEars,
     speaksFreely: true,
-    speechModel: (talk) => new ThinkingModel({ model, ears, inDanger }, talk),
+    speechModel: (talk) => new ThinkingModel({ model, inDanger }, talk),
     service: live && new LiveService(live, log),
     // A service that talks by itself is told what to do.
     inDanger: async (message) => !(live && message.aloud) && inDanger(message),

@@ -4,7 +4,7 @@ import type { RealtimeSessionCreateRequest } from "openai/resources/realtime/rea
 import type { JsonRecord } from "../../src/common/read-json";
 import type { RealtimeSession } from "../../src/realtime/protocol/realtime-event";
 import type { ModelConnection } from "../speech-model/model-connection";
-import { scriptOf } from "../speech-model/script";
+import { playedTalk } from "../speech-model/script";
 import { ServiceRules } from "../speech-model/service-rules";
 
 /** A request as a language model gets it. */
@@ -159,7 +159,7 @@ export async function modelServer() {
     const { session } = call;
     const model = { url: double.url, model: String(session.model) };
     const mind = modelMind({ thinker: model, ears: model }, () => {});
-    const line = new ModelConnection({ script: scriptOf([]), session: session as RealtimeSession, mind });
+    const line = new ModelConnection({ script: playedTalk([]).script, session: session as RealtimeSession, mind });
     calls.push(call);
     lines.set(id, line);
     void line.ended.then(() => {

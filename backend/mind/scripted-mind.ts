@@ -1,12 +1,16 @@
 import { inDanger } from "../ear/danger";
+import { OwnEars } from "../hearing/own-ears";
 import { ScriptedModel } from "../speech-model/scripted-model";
 import type { Mind } from "./mind";
 
-/** Hears nothing, knows a few patterns, and needs neither an account nor a network. */
+/** One pair for all who talk on this computer. */
+export const ownEars = new OwnEars();
+
+/** Hears by itself, knows a few patterns, and needs neither an account nor a network. */
 export const scriptedMind: Mind = {
-  hears: false,
+  ears: ownEars,
   speaksFreely: false,
-  speechModel: ({ script, session }) => new ScriptedModel(script, session),
+  speechModel: (talk) => new ScriptedModel(talk),
   inDanger: async ({ words }) => inDanger(words),
   judge: async (answers) => answers.map(({ compared }) => compared),
   otherMends: async () => [],

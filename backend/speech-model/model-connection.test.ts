@@ -7,7 +7,7 @@ import { ModelConnection } from "./model-connection";
 import { ModelLine } from "./model-line";
 import { RTCAudioSource, RTCPeerConnection } from "./node-webrtc";
 import { lineHost } from "./remote-line";
-import { scriptOf } from "./script";
+import { playedTalk } from "./script";
 import { SPEECH_RATE, WAV_HEADER } from "./speech";
 
 vi.setConfig({ testTimeout: 20_000 });
@@ -24,7 +24,7 @@ async function call(coach = "Hello there, my friend.", { microphone, mind }: Cal
   channel.onmessage = ({ data }) => heard.push(JSON.parse(data));
   await peer.setLocalDescription(await peer.createOffer());
   await vi.waitFor(() => expect(peer.iceGatheringState).toBe("complete"));
-  const model = new ModelConnection({ script: scriptOf([], () => coach), session, mind });
+  const model = new ModelConnection({ script: playedTalk([], () => coach).script, session, mind });
   const sdp = await model.answer(peer.localDescription?.sdp ?? "");
   await peer.setRemoteDescription({ type: "answer", sdp });
   await vi.waitFor(() => expect(heard).toMatchObject([{ type: "session.created", session }]));
@@ -212,7 +212,7 @@ test("when the process of the voice lines breaks, its calls end and the next one
 test("an offer that is none is refused, and nothing stays behind", async () => {
   const timers = () => process.getActiveResourcesInfo().filter((name) => name === "Timeout").length;
   const before = timers();
-  const model = new ModelConnection({ script: scriptOf([]), session });
+  const model = new ModelConnection({ script: playedTalk([]).script, session });
   await expect(model.answer("hello")).rejects.toThrow();
   await model.ended;
   // A timer of the test runner may run out meanwhile.

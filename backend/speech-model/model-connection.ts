@@ -18,7 +18,7 @@ type VoiceOptions = {
   session: RealtimeSession;
   /** Which of the learner's voices the coach has. */
   voice?: string;
-  mind?: Pick<Mind, "speechModel">;
+  mind?: Pick<Mind, "speechModel" | "ears">;
 };
 
 /** A response that the model works on, or that is still heard. */
@@ -41,11 +41,13 @@ export class ModelConnection {
   #end = () => {};
 
   constructor({ script, session, voice, mind = scriptedMind }: VoiceOptions) {
-    this.#model = mind.speechModel({ script, session, take: () => this.#line.take() });
+    const hear = async (signal: AbortSignal) => mind.ears.hear(await this.#line.take(), { signal });
+    this.#model = mind.speechModel({ script, session, hear });
     this.#voice = voice;
     this.ended = new Promise((resolve) => {
       this.#end = resolve;
     });
+    mind.ears.attend?.(this.ended);
   }
 
   /** The SDP answer to an offer; nothing for a caller who has hung up meanwhile. */

@@ -1,6 +1,7 @@
 import type { JsonRecord } from "../../src/common/read-json";
 import type { RealtimeResponse } from "../../src/realtime/protocol/realtime-event";
-import type { Question, Said } from "../mind/language-model";
+import type { Said } from "../mind/language-model";
+import type { LiveTalk } from "../mind/mind";
 
 /** What the model writes into a silent call. */
 export type ScriptedCall = {
@@ -12,8 +13,6 @@ export type ScriptedCall = {
 
 /** How one turn goes. */
 export type ScriptedTurn = {
-  /** The words that a take counts for. */
-  learner: string;
   /** What the silent calls say, counted from 0; neutral values serve where it gives nothing. */
   call?(request: RealtimeResponse, place: number): ScriptedCall | undefined;
   /** A tool that the model calls of its own accord before it speaks. */
@@ -28,12 +27,8 @@ export type Script = {
   before?(): readonly Said[];
   /** Whether words are those that the learner was asked to say: they tell nothing of themselves with them. */
   wanted?(words: string): boolean;
-  /** A learner's input begins a turn: a take, which nobody listens to, or typed words. */
-  turn(typed: string | undefined): ScriptedTurn;
-  /** Asks a model what the learner might say next, where it can play a learner better than the script. */
-  sample?(): Question | undefined;
-  /** Takes are written down only after the model's answer; by default at once. */
-  transcribesLate?: boolean;
+  /** The learner's words begin a turn. */
+  turn(words: string): ScriptedTurn;
   /** What the coach says unasked, such as a greeting; by default the text that the request quotes at its end. */
   unasked?(request: RealtimeResponse): string;
   /**
@@ -43,15 +38,23 @@ export type Script = {
   unsaid?(): string | undefined;
 };
 
-/** Plays turns one after another; typed words take the place of the scripted ones. */
-export function scriptOf(turns: Iterable<ScriptedTurn>, unasked?: Script["unasked"]): Script {
-  const remaining = turns[Symbol.iterator]();
+export type PlayedTurn = ScriptedTurn & { learner: string };
+
+/** Plays turns one after another: takes are heard as it is written there, and typed words take their place. */
+export function playedTalk(
+  turns: readonly PlayedTurn[],
+  unasked?: Script["unasked"],
+): Pick<LiveTalk, "script" | "hear"> {
+  const remaining = [...turns];
   return {
-    unasked,
-    turn(typed) {
-      const { value: turn } = remaining.next();
-      if (!turn) throw new Error("The script has no further turn");
-      return typed === undefined ? turn : { ...turn, learner: typed };
+    hear: async () => remaining[0]?.learner ?? "",
+    script: {
+      unasked,
+      turn() {
+        const turn = remaining.shift();
+        if (!turn) throw new Error("The script has no further turn");
+        return turn;
+      },
     },
   };
 }

@@ -1,5 +1,6 @@
 import type { JsonRecord } from "../../src/common/read-json";
 import type { RealtimeEvent, RealtimeResponse, RealtimeTool } from "../../src/realtime/protocol/realtime-event";
+import type { Ears } from "../hearing/ears";
 import type { LiveTalk } from "../mind/mind";
 import { gateTool } from "../voice/topics/topic-tools";
 import type { SpeechModel } from "./speech-model";
@@ -7,6 +8,7 @@ import type { SpeechModel } from "./speech-model";
 const loud = new Int16Array(16_000).map((_, place) => 3000 * Math.sin(place / 10));
 
 type Options = {
+  ears: Ears;
   sound?: Int16Array;
   tool?: RealtimeTool;
   /** The fixed words in place of a reply that the model doesn't find. */
@@ -16,15 +18,16 @@ type Options = {
 /** A live talk without sound and app: each turn is a take, a silent call and a reply. */
 export function spokenLine(
   modelOf: (talk: LiveTalk) => SpeechModel,
-  { sound = loud, tool = gateTool, instead }: Options = {},
+  { ears, sound = loud, tool = gateTool, instead }: Options,
 ) {
   let takenBack = 0;
   const unsaid = () => {
     takenBack++;
     return instead;
   };
-  const script = { turn: () => ({ learner: "", coach: () => "" }), unsaid };
-  const model = modelOf({ script, session: { instructions: "Be kind." }, take: async () => sound });
+  const script = { turn: () => ({ coach: () => "" }), unsaid };
+  const hear = (signal: AbortSignal) => ears.hear(sound, { signal });
+  const model = modelOf({ script, session: { instructions: "Be kind." }, hear });
 
   async function tell(event: RealtimeEvent): Promise<RealtimeEvent[]> {
     const told: RealtimeEvent[] = [];

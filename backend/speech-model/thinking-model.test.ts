@@ -42,7 +42,7 @@ function line({ thinks, ...options }: Options = {}) {
   const inDanger = async () => false;
   return spokenLine(
     (talk) => (thinks ? new ThinkingModel({ model: thinks, inDanger }, talk) : mind.speechModel(talk)),
-    options,
+    { ears: mind.ears, ...options },
   );
 }
 

@@ -3,7 +3,6 @@ import { z } from "zod";
 import { abortable } from "../../src/common/pause";
 import { type JsonRecord, parseJson, record } from "../../src/common/read-json";
 import { READING_TOOL, withoutFields } from "../../src/realtime/protocol/offered-tools";
-import { FOR_LEARNER } from "../../src/realtime/protocol/realtime-errors";
 import type {
   RealtimeEvent,
   RealtimeItem,
@@ -14,15 +13,14 @@ import type {
 import { recognitionSchema } from "../../src/realtime/protocol/recognition/recognition-contract";
 import { spoken } from "../free-chat/coach/phrase";
 import { comfort } from "../free-chat/coach/small-talk";
-import type { Ears } from "../mind/ears";
 import type { LanguageModel, Question, Said } from "../mind/language-model";
 import type { LiveTalk, Mind } from "../mind/mind";
 import { emptyAnswer, ModelFailure } from "../mind/model-failure";
 import { newestSaid } from "../mind/newest-said";
 import { exactWords } from "./exact-words";
+import { heardTake } from "./heard-take";
 import { added, beginsToSpeak, called, created, hasSpoken, isSpoken, merged, says, typedText } from "./model-events";
 import { neutralArguments } from "./neutral-values";
-import { SPEECH_RATE } from "./speech";
 import type { SpeechModel } from "./speech-model";
 
 /** The model needn't copy the learner's words: what was heard counts, and in a copy, mistakes may be gone. */
@@ -36,8 +34,6 @@ type Message = { id: string; role: string; words: Words };
 export type Thinker = {
   model: LanguageModel;
   inDanger: Mind["inDanger"];
-  /** Without them, a take counts as a sample sentence. */
-  ears?: Ears;
 };
 
 /**
@@ -106,37 +102,11 @@ export class ThinkingModel implements SpeechModel {
     this.#refused = false;
   }
 
-  /** The app has the words before the model is asked about them, or knows why there are none. */
-  async *#hear(signal: AbortSignal): AsyncGenerator<RealtimeEvent> {
-    const item_id = this.#id("item");
-    let tell = (_words: string) => {};
-    const words = new Promise<string>((resolve) => {
-      tell = resolve;
-    });
-    this.#add({ id: item_id, role: "user", words });
-    const heard = this.#words(signal);
-    heard.catch(() => {});
-    yield { type: "input_audio_buffer.committed", item_id };
-    yield* added({ id: item_id, type: "message", role: "user", content: [{ type: "input_audio" }] });
-    const transcription = "conversation.item.input_audio_transcription";
-    let transcript = "";
-    try {
-      transcript = await heard;
-      yield { type: `${transcription}.completed`, item_id, transcript };
-    } catch (error) {
-      if (!(error instanceof ModelFailure)) throw error;
-      yield { type: `${transcription}.failed`, item_id, error: { code: FOR_LEARNER, message: error.message } };
-    } finally {
-      tell(transcript);
-    }
-  }
-
-  async #words(signal: AbortSignal): Promise<string> {
-    const { script, take } = this.#talk;
-    const { ears, model } = this.#thinker;
-    if (ears) return ears.hear(await take(), SPEECH_RATE, signal);
-    const sample = script.sample?.();
-    return sample ? (await model.filled({ ...sample, signal })).text : script.turn(undefined).learner;
+  #hear(signal: AbortSignal): AsyncGenerator<RealtimeEvent> {
+    const id = this.#id("item");
+    const words = this.#talk.hear(signal);
+    this.#add({ id, role: "user", words: words.catch(() => "") });
+    return heardTake(id, words);
   }
 
   async *#respond(request: RealtimeResponse, signal: AbortSignal): AsyncGenerator<RealtimeEvent> {

@@ -8,12 +8,11 @@ import { askedCard } from "../free-chat/asked-card";
 import { type ChatSession, sessionOf } from "../free-chat/chat-sessions";
 import { spoken } from "../free-chat/coach/phrase";
 import { answerToDespair, farewell, type Wish } from "../free-chat/coach/small-talk";
-import { ordinaryAnswer, scriptedWords, withoutCards } from "../free-chat/conversation";
+import { ordinaryAnswer, withoutCards } from "../free-chat/conversation";
 import { assessedTry, wantsCards } from "../free-chat/reviews/assess-try";
 import { acceptsInvitation, invitationsWish, refusesInvitation } from "../free-chat/reviews/invitations";
 import { type Plan, reviewSpeech, reviewWords } from "../free-chat/reviews/review-speech";
 import { reviewContext, saysSentenceInHand } from "../free-chat/reviews/session-review";
-import { sampleSentence } from "../free-chat/sample-sentence";
 import { saidUpTo } from "../free-chat/typed-question";
 import type { Script } from "../speech-model/script";
 import { recognised, speechRate } from "./recognised";
@@ -23,14 +22,11 @@ export function freeChatScript(context: BackendContext, learner: string, session
   return {
     before: () => saidUpTo(context, sessionOf(context, learner, sessionId)),
     wanted: (words) => saysSentenceInHand(sessionOf(context, learner, sessionId), words),
-    sample: () => sampleSentence(context, sessionOf(context, learner, sessionId)),
     // Nobody is kept from leaving.
     unsaid: () => (isLeaving(sessionOf(context, learner, sessionId)) ? spoken([farewell]) : undefined),
-    turn(typed) {
+    turn(words) {
       const session = sessionOf(context, learner, sessionId);
-      const words = typed ?? scriptedWords(context, session);
       return {
-        learner: words,
         call({ metadata, tools }) {
           if (metadata?.free_chat_decision === "selection")
             return { values: { extensions: handles(tools).slice(0, 3) } };

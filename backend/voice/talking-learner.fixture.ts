@@ -6,10 +6,14 @@ import type { RealtimeEvent } from "../../src/realtime/protocol/realtime-event";
 import { ReadingRealtimeClient } from "../../src/realtime/protocol/turn-client";
 import type { ReadingTurn } from "../../src/realtime/protocol/turn-client-types";
 import type { Backend } from "../backend";
+import { sessionOf } from "../free-chat/chat-sessions";
 import type { ChattingLearner } from "../free-chat/chatting-learner.fixture";
+import { scriptedWords } from "../free-chat/conversation";
 import { ScriptedModel } from "../speech-model/scripted-model";
 import { freeChatTools } from "../speech-model/session-tools";
 import { freeChatScript } from "./free-chat-script";
+
+const overTheWire = (event: RealtimeEvent): RealtimeEvent => JSON.parse(JSON.stringify(event));
 
 /** A learner who talks: the app's own client between the speech model and the backend, without sound or network. */
 export function talkingLearner(backend: Backend, { email, ask, state }: ChattingLearner, connection: JsonRecord) {
@@ -32,17 +36,22 @@ export function talkingLearner(backend: Backend, { email, ask, state }: Chatting
     known = { ...known, ...(await ask("chat2/realtime-log", payload)) };
     client.acknowledgeReview(requestId);
   };
-  const model = new ScriptedModel(freeChatScript(backend, email, sessionId), {
-    instructions: String(connection.sessionInstructions),
-    tools: freeChatTools(),
-    audio: { output: { speed: 1 } },
+  let said = "";
+  const model = new ScriptedModel({
+    script: freeChatScript(backend, email, sessionId),
+    session: {
+      instructions: String(connection.sessionInstructions),
+      tools: freeChatTools(),
+      audio: { output: { speed: 1 } },
+    },
+    hear: async () => said,
   });
   const value = (name: string) => known[name] as never;
 
   const client = new ReadingRealtimeClient({
-    send(event) {
-      const answers: RealtimeEvent[] = JSON.parse(JSON.stringify(model.receive(JSON.parse(JSON.stringify(event)))));
-      queueMicrotask(() => answers.forEach((answer) => void client.handle(answer)));
+    async send(event) {
+      const answers = model.receive(overTheWire(event), new AbortController().signal);
+      for await (const answer of answers) void client.handle(overTheWire(answer));
     },
     id: randomUUID,
     changed: () => {},
@@ -84,7 +93,9 @@ export function talkingLearner(backend: Backend, { email, ask, state }: Chatting
     client,
     reports,
     saved,
+    /** Says aloud what a learner would who follows the coach. */
     take() {
+      said = scriptedWords(backend, sessionOf(backend, email, sessionId));
       client.commitAudio();
       return answered();
     },

@@ -148,13 +148,13 @@ test.each<[string, RealtimeEvent, string?]>([
     const model = line.model!;
     let reported: string | undefined;
     const { receive } = model;
-    vi.spyOn(model, "receive").mockImplementation((event) =>
-      receive.call(model, event).map((answer) => {
-        if (answer.type !== `${transcription}.completed`) return answer;
-        reported = answer.transcript;
-        return { ...answer, transcript: undefined, ...told };
-      }),
-    );
+    vi.spyOn(model, "receive").mockImplementation(async function* (event, signal) {
+      for await (const answer of receive.call(model, event, signal)) {
+        const isTold = answer.type === `${transcription}.completed`;
+        if (isTold) reported = answer.transcript;
+        yield isTold ? { ...answer, transcript: undefined, ...told } : answer;
+      }
+    });
     await coach.talk();
     const take = coach.get().messages.findLast(({ role }) => role === "user");
     expect(take).toMatchObject({ content: heard ?? reported, audioUri: expect.anything() });

@@ -148,17 +148,7 @@ export const smallTalk = {
   hello: { say: [[["Hello, it's good to hear from you!", "你好，很高兴看到你的消息！"]]], goesOn: "same_question" },
   thanks: { say: [[["You're welcome.", "不客气。"]], [["Any time.", "随时都行。"]]] },
   introduction: { say: [[["It's nice to meet you!", "很高兴认识你！"]]], goesOn: "same_question" },
-  can_you_hear: {
-    say: [
-      [
-        [
-          "I can't hear your voice here, but I read every word you type.",
-          "我在这里听不到你的声音，但你打的每个字我都会看。",
-        ],
-      ],
-    ],
-    goesOn: "same_question",
-  },
+  can_you_hear: { say: [[["Yes, I can hear you.", "能，我听得到。"]]], goesOn: "same_question" },
   how_are_you: {
     say: [[["I'm a program, so every day is a good day for me.", "我是一个程序，所以每天都是好日子。"]]],
     goesOn: howAreYou,

@@ -3,11 +3,10 @@ import { heard } from "../../ear/heard";
 import { spoken } from "../../free-chat/coach/phrase";
 import { smallTalk } from "../../free-chat/coach/small-talk";
 import {
-  type ArticleExchange,
-  articleExchange,
+  articleReply,
   introductionTo,
   onlyListens,
-  storyExchange,
+  storyReply,
   wantsToGoOn,
   wordsAfter,
 } from "../../library/article-talk";
@@ -22,7 +21,7 @@ export function articleScript(article: LibraryArticle, conversationHistory?: unk
   let turns = turnsIn(conversationHistory);
   return {
     before: () => talkIn(conversationHistory),
-    turn: (typed) => turnOf(articleExchange(article, turns++, typed, readsChinese)),
+    turn: (said) => turnOf(said, articleReply(article, turns++, said, readsChinese)),
   };
 }
 
@@ -50,24 +49,23 @@ export function storyScript(article: LibraryArticle, conversationHistory?: unkno
       stopped = phase === "checkpoint" ? parts[Number(segment)] : undefined;
       return stopped ? wordsAfter(stopped) : quotedText(request);
     },
-    turn(typed) {
-      const { learner, coach } = storyExchange(article, stopped, typed);
+    turn(said) {
+      const coach = storyReply(article, stopped, said);
       stopped = undefined;
-      const goOn = { id: "control_playback", parameters: { action: "resume" }, evidence: learner } as const;
-      const listen = { id: "pause_invitations", parameters: {}, evidence: learner } as const;
-      const intent = onlyListens(learner) ? listen : wantsToGoOn(learner) && goOn;
-      if (!intent) return turnOf({ learner, coach });
-      return { learner, call: () => ({ values: { recognition: recognised(intent) } }), coach: () => coach };
+      const goOn = { id: "control_playback", parameters: { action: "resume" }, evidence: said } as const;
+      const listen = { id: "pause_invitations", parameters: {}, evidence: said } as const;
+      const intent = onlyListens(said) ? listen : wantsToGoOn(said) && goOn;
+      if (!intent) return turnOf(said, coach);
+      return { call: () => ({ values: { recognition: recognised(intent) } }), coach: () => coach };
     },
   };
 }
 
 /** A turn in which the learner may also ask for another pace. */
-function turnOf({ learner, coach }: ArticleExchange): ScriptedTurn {
-  const pace = heard(learner, ["slower", "faster"]);
-  const intent = speechRate(pace, learner);
+function turnOf(said: string, coach: string): ScriptedTurn {
+  const pace = heard(said, ["slower", "faster"]);
+  const intent = speechRate(pace, said);
   return {
-    learner,
     call: () => ({ values: { recognition: recognised(intent) } }),
     coach: () => (pace ? spoken(smallTalk[pace].say.flat()) : coach),
   };

@@ -108,17 +108,16 @@ test("where a story stops the coach asks about it, and goes on when the learner 
   const place = { story_phase: "checkpoint", story_segment: "1" };
   expect(unasked?.({ metadata: place })).toBe("Do you like the bus driver?");
   const wish = ({ call }: ReturnType<typeof turn>) => call?.({}, 0)?.values;
-  const replied = turn(undefined);
-  expect(replied.learner).toBe("Yes, he is a good man.");
-  expect(wish(replied)).toMatchObject({ recognition: { intent: null } });
+  expect(wish(turn("Yes, he is a good man."))).toMatchObject({ recognition: { intent: null } });
   const goesOn = { recognition: { intent: { id: "control_playback", parameters: { action: "resume" } } } };
-  for (const said of [undefined, "Okay, let's continue!", "继续"]) expect(wish(turn(said))).toMatchObject(goesOn);
+  for (const said of ["Yes, please go on.", "Okay, let's continue!", "继续"])
+    expect(wish(turn(said))).toMatchObject(goesOn);
 });
 
 test("a new connection goes on with the questions about an article where the last one ended", () => {
   const article = articleById("swifts-b1");
   const script = articleScript(article);
-  const takes = Array.from({ length: 3 }, () => script.turn(undefined).learner);
+  const replies = Array.from({ length: 3 }, () => script.turn("I like birds.").coach({}));
   const conversationHistory = ["user", "assistant", "user", "assistant"].map((role) => ({ role, content: "…" }));
-  expect(articleScript(article, conversationHistory).turn(undefined).learner).toBe(takes[2]);
+  expect(articleScript(article, conversationHistory).turn("I like birds.").coach({})).toBe(replies[2]);
 });

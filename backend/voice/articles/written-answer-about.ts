@@ -6,7 +6,7 @@ import { readsChinese } from "../../conversations/lead";
 import { allRight } from "../../free-chat/coach/answer";
 import { spoken } from "../../free-chat/coach/phrase";
 import { cardWishes, comfort } from "../../free-chat/coach/small-talk";
-import { articleExchange } from "../../library/article-talk";
+import { articleReply } from "../../library/article-talk";
 import type { LibraryArticle } from "../../library/library";
 import { newestSaid } from "../../mind/newest-said";
 import type { WrittenWish } from "../../mind/understood";
@@ -34,7 +34,7 @@ export async function writtenAnswerAbout(
   const message = { id: uuid(request) ?? randomUUID(), words: asked, before };
   if (await context.mind.inDanger(message)) return spoken(comfort);
   const { wish, coach } = await context.mind.understands({
-    script: () => articleExchange(article, turnsIn(history), asked, readsChinese(context, learner)),
+    script: () => ({ coach: articleReply(article, turnsIn(history), asked, readsChinese(context, learner)) }),
     question: () => ({
       instructions: withoutRecognitionPrefix(articleInstructions(context, learner, article, [], { inWriting: true })),
       said: newestSaid([...before(), { role: "user", content: asked }]),

@@ -1,10 +1,13 @@
 import { randomUUID } from "node:crypto";
 import type { ChatMessage } from "../../../src/chat/chat-message";
 import type { JsonRecord } from "../../../src/common/read-json";
-import type { RealtimeItem, RealtimeResponse } from "../../../src/realtime/protocol/realtime-event";
+import type { RealtimeEvent, RealtimeItem, RealtimeResponse } from "../../../src/realtime/protocol/realtime-event";
 import type { Backend } from "../../backend";
+import { conversationOf } from "../../conversations/conversations";
+import { coachOf } from "../../conversations/lead";
 import { chattingLearner } from "../../free-chat/chatting-learner.fixture";
 import { ScriptedModel } from "../../speech-model/scripted-model";
+import { toldBy } from "../../speech-model/told-by.fixture";
 import { GATE_TOOL } from "./topic-tools";
 
 /** A learner who talks live about topics: what the app sends, between the speech model and the backend and without sound. */
@@ -15,17 +18,20 @@ export async function liveLearner(backend: Backend) {
   let answer: JsonRecord = {};
   let model: ScriptedModel | undefined;
   let ended = false;
+  let said = "";
   backend.voices.answer = async (_id, offer, { script, session }) => {
-    model = new ScriptedModel(script, session);
+    model = new ScriptedModel({ script, session, hear: async () => said });
     return offer;
   };
 
   const say = (role: ChatMessage["role"], content: string) =>
     messages.push({ id: `item_${randomUUID()}`, role, content, createdAt: new Date().toISOString() });
 
+  const told = (event: RealtimeEvent) => toldBy(model, event);
+
   /** Runs the calls of a response and asks for the next one, until the coach has spoken. */
   async function respond(response: RealtimeResponse): Promise<string> {
-    const events = model?.receive({ type: "response.create", response }) ?? [];
+    const events = await told({ type: "response.create", response });
     const output = events.find(({ type }) => type === "response.done")?.response?.output ?? [];
     const calls = output.filter(({ type }) => type === "function_call");
     if (calls.length === 0) {
@@ -66,13 +72,16 @@ export async function liveLearner(backend: Backend) {
       if (!about.resumeSessionId) await respond({ tool_choice: "none", instructions: String(answer.opening) });
       return answer;
     },
+    /** Says aloud what a learner would who follows the coach. */
     async take(): Promise<string> {
-      const heard = model?.receive({ type: "input_audio_buffer.commit" }) ?? [];
-      say("user", heard.find(({ transcript }) => transcript)?.transcript ?? "(a take)");
+      const conversation = conversationOf(backend, email, String(answer.sessionId));
+      said = coachOf(backend, conversation).nextLine(conversation.place);
+      await told({ type: "input_audio_buffer.commit" });
+      say("user", said);
       return reply();
     },
-    type(text: string): Promise<string> {
-      model?.receive({ type: "conversation.item.create", item: { role: "user", content: [{ text }] } });
+    async type(text: string): Promise<string> {
+      await told({ type: "conversation.item.create", item: { role: "user", content: [{ text }] } });
       say("user", text);
       return reply();
     },

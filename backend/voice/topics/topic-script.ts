@@ -1,6 +1,5 @@
 import type { BackendContext } from "../../context";
 import { conversationOf } from "../../conversations/conversations";
-import { coachOf } from "../../conversations/lead";
 import type { Script, ScriptedCall } from "../../speech-model/script";
 import { cardId, replyAloud, replyFailed } from "./reply-aloud";
 import { END_TOOL, PRACTICE_TOOL } from "./topic-tools";
@@ -10,17 +9,14 @@ type Line = { learner: string; conversation: string; gated: boolean };
 /** A conversation with a coach who leads it, as the speech model plays it. */
 export function topicScript(context: BackendContext, { learner, conversation: id, gated }: Line): Script {
   return {
-    transcribesLate: gated,
     before: () => conversationOf(context, learner, id).messages,
     unasked: () => conversationOf(context, learner, id).aloud?.text ?? "",
     unsaid: () => replyFailed(context, learner, id),
-    turn(typed) {
-      const conversation = conversationOf(context, learner, id);
-      const words = typed?.trim() ?? coachOf(context, conversation).nextLine(conversation.place);
+    turn(said) {
+      const words = said.trim();
       const acts = gated ? undefined : ownActs(() => replyAloud(context, learner, id, words));
       return {
-        learner: words,
-        // Nobody listens here, so that the words alone must tell.
+        // Nobody understands here, so that the words alone must tell.
         call: () => (gated ? { values: { recognition: null } } : undefined),
         act: () => acts?.next().value,
         coach: () => replyAloud(context, learner, id, words).text,

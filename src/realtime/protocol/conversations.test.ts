@@ -1,5 +1,5 @@
 import { expect, test, vi } from "vitest";
-import { type ScriptedCall, type ScriptedTurn, scriptOf } from "../../../backend/speech-model/script";
+import { type PlayedTurn, playedTalk, type ScriptedCall } from "../../../backend/speech-model/script";
 import { ScriptedModel } from "../../../backend/speech-model/scripted-model";
 import { freeChatTools } from "../../../backend/speech-model/session-tools";
 import type { FreeChatCard } from "../../learning/cards/practice-modes";
@@ -23,23 +23,19 @@ type Setting = Partial<ReadingRealtimeDependencies> & {
   opening?: string;
 };
 
-function converse(turns: ScriptedTurn[], tools: RealtimeTool[], { rewrite, opening = "", ...setting }: Setting) {
-  const script = scriptOf(turns, () => opening);
-  const model = new ScriptedModel(script, {
-    instructions: "Be kind.",
-    tools,
-    audio: { output: { speed: 1 } },
-  });
+function converse(turns: PlayedTurn[], tools: RealtimeTool[], { rewrite, opening = "", ...setting }: Setting) {
+  const session = { instructions: "Be kind.", tools, audio: { output: { speed: 1 } } };
+  const model = new ScriptedModel({ ...playedTalk(turns, () => opening), session });
   const sent: RealtimeEvent[] = [];
   const saved: ReadingTurn[] = [];
   const reports: string[] = [];
   let ids = 0;
   const client = new ReadingRealtimeClient({
-    send(event) {
+    async send(event) {
       const written = overTheWire(rewrite?.(event, client) ?? event);
       sent.push(written);
-      const answers = model.receive(written).map(overTheWire);
-      queueMicrotask(() => answers.forEach((answer) => void client.handle(answer)));
+      const answers = model.receive(written, new AbortController().signal);
+      for await (const answer of answers) void client.handle(overTheWire(answer));
     },
     id: () => `turn-${++ids}`,
     changed: () => {},
@@ -79,7 +75,7 @@ function converse(turns: ScriptedTurn[], tools: RealtimeTool[], { rewrite, openi
   };
 }
 
-const turn = (learner: string, calls: ScriptedCall["values"][] = [], coach = "I see."): ScriptedTurn => ({
+const turn = (learner: string, calls: ScriptedCall["values"][] = [], coach = "I see."): PlayedTurn => ({
   learner,
   call: (_request, place) => ({ values: calls[place] }),
   coach: () => coach,
@@ -106,7 +102,7 @@ const receipt = (requestId: string, recognitionExecution = noRequest): SpokenPre
   conversationReply: { requestId, status: "prepared", instructions: "Answer in one sentence." },
 });
 
-function freeChat(turns: ScriptedTurn[], setting: Setting = {}) {
+function freeChat(turns: PlayedTurn[], setting: Setting = {}) {
   return converse(turns, freeChatTools(), {
     freeChat: true,
     freeChatPolicyMode: () => "min-v1",

@@ -2,6 +2,7 @@ import { vi } from "vitest";
 import type { Script } from "../../../backend/speech-model/script";
 import { ScriptedModel } from "../../../backend/speech-model/scripted-model";
 import { ServiceRules } from "../../../backend/speech-model/service-rules";
+import { toldBy } from "../../../backend/speech-model/told-by.fixture";
 import { backend } from "../../../backend/test-device";
 import type { RealtimeEvent, RealtimeSession } from "../protocol/realtime-event";
 
@@ -15,6 +16,8 @@ const REPLY_MS = 2000;
 
 /** What a test can see and spoil of the newest connection. */
 export const line = {
+  /** What the learner says in each take. */
+  words: "I like cooking.",
   model: undefined as ScriptedModel | undefined,
   peer: undefined as PlayedPeer | undefined,
   /** What the app sent to the model. */
@@ -101,10 +104,10 @@ class PlayedChannel extends EventTarget {
       speaking.delete(this.voice);
     }
     const silences = this.#silences;
-    const hear = () => {
+    const hear = async () => {
       const error = this.#rules.refusal(event);
       if (error) return [{ type: "error", error }];
-      return (this.readyState === "open" && this.#model?.receive(event)) || [];
+      return this.readyState === "open" ? toldBy(this.#model, event) : [];
     };
     const answers = line.outage?.then(hear) ?? hear();
     this.#replies = this.#replies.then(async () => this.#play(await answers, silences));
@@ -175,7 +178,7 @@ export class PlayedPeer extends EventTarget {
     await line.step();
     const order = models.get(sdp);
     if (!order) throw new Error("Nobody answered this offer");
-    const model = new ScriptedModel(order.script, order.session);
+    const model = new ScriptedModel({ ...order, hear: async () => line.words });
     line.model = model;
     setTimeout(() => {
       if (!line.opens) return;

@@ -1,15 +1,18 @@
 import { withDeadline } from "../../src/common/deadline";
 import { wavFile } from "../../src/common/wav-file";
 import { promptText } from "../../src/prompt-policy/prompt-text";
-import { clientOf, type Server } from "./language-model";
-import { causeOf, failureOf } from "./model-failure";
-import { RightOfWay } from "./right-of-way";
+import { clientOf, type Server } from "../mind/language-model";
+import { causeOf, failureOf } from "../mind/model-failure";
+import { RightOfWay } from "../mind/right-of-way";
+import { SPEECH_RATE } from "../speech-model/speech";
+import type { Ears, Listening } from "./ears";
+import { spokenParts } from "./spoken-parts";
 
 /** Topics wait a little longer for the words of a take. */
 const longestTranscription = 22_000;
 
-/** Writes down what learners say. */
-export class Ears {
+/** Ears behind any server with the common interface. */
+export class Transcriber implements Ears {
   readonly #server: Server;
   readonly #log: (line: string) => void;
   readonly #way: RightOfWay;
@@ -21,10 +24,11 @@ export class Ears {
     this.#way = way;
   }
 
-  /** The words of a take; none where nobody speaks. */
-  async hear(samples: Int16Array, rate: number, caller?: AbortSignal): Promise<string> {
+  async hear(take: Int16Array, { signal: caller }: Listening = {}): Promise<string> {
+    // Transcribers invent words for silence.
     const sound =
-      spokenIn(samples, rate) && wavFile(new Uint8Array(samples.buffer, samples.byteOffset, samples.byteLength), rate);
+      spokenParts(take).length > 0 &&
+      wavFile(new Uint8Array(take.buffer, take.byteOffset, take.byteLength), SPEECH_RATE);
     if (!sound) return "";
     const { model, key = "" } = this.#server;
     const end = this.#way.begin(true);
@@ -50,20 +54,6 @@ export class Ears {
 /** Other transcribers take a hint for words that were said before, or none at all. */
 export function transcriptionBy(model: string): { model: string; prompt?: string } {
   return /^gpt-(?!realtime)/.test(model) ? { model, prompt: promptText("transcribeWordForWord") } : { model };
-}
-
-/** Quieter than a whisper: transcribers invent words for silence. */
-const whisper = 100;
-
-/** Whether a recording is loud enough, for a moment at least, to hold a voice. */
-export function spokenIn(samples: Int16Array, rate: number): boolean {
-  const moment = Math.round(rate / 20);
-  for (let start = 0; start + moment <= samples.length; start += moment) {
-    let sum = 0;
-    for (let place = start; place < start + moment; place++) sum += (samples[place] ?? 0) ** 2;
-    if (Math.sqrt(sum / moment) > whisper) return true;
-  }
-  return false;
 }
 
 /** Sounds that aren't speech come in brackets, such as "[BLANK_AUDIO]" or "(wind blowing)". */

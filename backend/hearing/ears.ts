@@ -1,0 +1,13 @@
+/** What somebody's words are heard for. */
+export type Listening = {
+  /** Nobody waits for the words any more. */
+  signal?: AbortSignal;
+};
+
+/** Writes down what learners say. */
+export type Ears = {
+  /** The words of a take at `SPEECH_RATE`; none where nobody speaks. Fails with what the learner reads. */
+  hear(take: Int16Array, listening?: Listening): Promise<string>;
+  /** Somebody may speak at any moment until then. */
+  attend?(until: Promise<unknown>): void;
+};

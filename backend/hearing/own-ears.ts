@@ -1,0 +1,58 @@
+import { SerialChain } from "../../src/common/serial-chain";
+import { ModelFailure } from "../mind/model-failure";
+import { WorkerThread } from "../worker-thread";
+import type { Ears, Listening } from "./ears";
+import type { RecogniserOrder } from "./recogniser-worker";
+import { spokenParts } from "./spoken-parts";
+
+/** So long the recogniser stays ready after the last call: it takes 0.7 GB of memory. */
+const rest = 600_000;
+
+/** English ears of the app's own, which need neither an account nor a network. */
+export class OwnEars implements Ears {
+  readonly #recogniser = new WorkerThread<RecogniserOrder, { words: string }>(
+    new URL("./recogniser-worker.ts", import.meta.url),
+  );
+  /** Learners take turns. */
+  readonly #takes = new SerialChain();
+  #attending = 0;
+  #resting: NodeJS.Timeout | undefined;
+
+  /** Gets ready at once: a recogniser that can't is told of with the first take. */
+  attend(until: Promise<unknown>): void {
+    this.#stayAwake(until);
+    this.#recogniser.run({}).catch(() => {});
+  }
+
+  hear(take: Int16Array, { signal }: Listening = {}): Promise<string> {
+    const heard = this.#takes.run(async () => {
+      const words: string[] = [];
+      for (const part of spokenParts(take)) {
+        signal?.throwIfAborted();
+        words.push(await this.#recognise(part));
+      }
+      return words.join(" ");
+    });
+    this.#stayAwake(heard);
+    return heard;
+  }
+
+  async #recognise(part: Int16Array): Promise<string> {
+    try {
+      const { words } = await this.#recogniser.run({ sound: Float32Array.from(part, (sample) => sample / 32_768) });
+      return words.trim();
+    } catch {
+      throw new ModelFailure("The app can't hear on this computer. Please write instead.");
+    }
+  }
+
+  #stayAwake(until: Promise<unknown>): void {
+    this.#attending++;
+    clearTimeout(this.#resting);
+    const over = () => {
+      this.#attending--;
+      if (this.#attending === 0) this.#resting = setTimeout(() => this.#recogniser.rest(), rest).unref();
+    };
+    until.then(over, over);
+  }
+}

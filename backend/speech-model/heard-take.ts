@@ -1,0 +1,20 @@
+import { FOR_LEARNER } from "../../src/realtime/protocol/realtime-errors";
+import type { RealtimeEvent } from "../../src/realtime/protocol/realtime-event";
+import { ModelFailure } from "../mind/model-failure";
+import { added } from "./model-events";
+
+const transcription = "conversation.item.input_audio_transcription";
+
+/** Confirms a take at once, so that none overtakes another, and tells its words or why there are none as soon as that is known. */
+export async function* heardTake(item_id: string, words: Promise<string>): AsyncGenerator<RealtimeEvent> {
+  // Whoever waits for them meanwhile hears of a failure, too.
+  words.catch(() => {});
+  yield { type: "input_audio_buffer.committed", item_id };
+  yield* added({ id: item_id, type: "message", role: "user", content: [{ type: "input_audio" }] });
+  try {
+    yield { type: `${transcription}.completed`, item_id, transcript: await words };
+  } catch (error) {
+    if (!(error instanceof ModelFailure)) throw error;
+    yield { type: `${transcription}.failed`, item_id, error: { code: FOR_LEARNER, message: error.message } };
+  }
+}
