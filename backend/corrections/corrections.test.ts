@@ -1,7 +1,9 @@
 import { randomUUID } from "node:crypto";
 import { beforeEach, expect, test, vi } from "vitest";
+import { REVIEW_PATIENCE } from "../../src/learning/review/preparation-wait";
 import { FREE_CHAT_DUE_REVIEW_REQUEST } from "../../src/learning/review/review-records";
 import { applyFreeChatReview } from "../../src/learning/review/review-transitions";
+import { sessionOf } from "../free-chat/chat-sessions";
 import { type ChattingLearner, chattingLearner } from "../free-chat/chatting-learner.fixture";
 import { findMistakes } from "../mind/found-mistakes";
 import { LanguageModel } from "../mind/language-model";
@@ -9,7 +11,7 @@ import type { Asked } from "../mind/model-server.fixture";
 import { thinkingBackend } from "../mind/thinking-backend.fixture";
 import { recordedLearner } from "../text-voice/recorded-learner.fixture";
 import { liveLearner } from "../voice/topics/live-learner.fixture";
-import { correctorFor } from "./kept-mistakes";
+import { correctorFor, mistakesOf } from "./kept-mistakes";
 
 const betterWords: Readonly<Record<string, string>> = {
   "My mother teached me.": "My mother taught me.",
@@ -176,6 +178,36 @@ test("a practice that is asked for again and again while the model is silent wai
   fail();
   for (const { completed, total } of await Promise.all(asked)) expect([completed, total]).toEqual([0, 2]);
   expect(looks()).toHaveLength(2);
+});
+
+test.each([
+  ["mistakes", 0],
+  ["questions", 1],
+])("a practice begins without the %s that a model doesn't find before the app gives up", async (form, after) => {
+  const { email, say, ask, state } = await chattingLearner(backend);
+  const { sessionId } = state;
+  await say("We was talking.");
+  await vi.waitFor(() => expect(mistakesOf(backend, email, "We was talking.")).toHaveLength(1));
+  const { answers } = server;
+  let wake = () => {};
+  const silence = new Promise<{ status: number }>((resolve) => {
+    wake = () => resolve({ status: 401 });
+  });
+  server.answers = (asked) => (asked.form === form ? silence : answers(asked));
+  await say("It rained.");
+  const requestId = randomUUID();
+  await say(FREE_CHAT_DUE_REVIEW_REQUEST, requestId);
+  const prepare = async () => {
+    while ("pending" in (await ask("chat2/review-context", { sessionId, requestId })));
+  };
+  const waiting = prepare();
+  const step = () => sessionOf(backend, email, sessionId).notes.preparation?.step?.after;
+  await vi.waitFor(() => expect(step()).toBe(after));
+  backend.clock.advance(REVIEW_PATIENCE - 50_000);
+  await prepare();
+  expect(await say(FREE_CHAT_DUE_REVIEW_REQUEST, requestId)).toContain('"We were talking."');
+  wake();
+  await waiting;
 });
 
 test.each(["in words", "as a request"])(

@@ -1,5 +1,6 @@
 import { afterAll, beforeAll, beforeEach, expect, test, vi } from "vitest";
 import { ApiError } from "../../src/api/api-error";
+import { REVIEW_PATIENCE } from "../../src/learning/review/preparation-wait";
 import { LanguageModel } from "./language-model";
 import { type ModelServer, modelServer, type Refusal } from "./model-server.fixture";
 import type { Search } from "./right-of-way";
@@ -132,18 +133,25 @@ test("a reply without an end stops after a few minutes of speech", async () => {
   expect(said.length).toBeLessThan(4100);
 });
 
-test("outside a talk, a model may think for minutes", async () => {
+test("outside a talk, a model may think for minutes, but not until the app gives up", async () => {
   let answer = () => {};
   server.answers = () =>
     new Promise((resolve) => {
       answer = () => resolve("at last");
     });
   vi.useFakeTimers({ toFake: ["setTimeout", "clearTimeout"] });
-  const found = model().filled({ ...ask, search: { awaited: AbortSignal.abort(), madeRoom: 0 } });
+  const search = () => model().filled({ ...ask, search: { awaited: AbortSignal.abort(), madeRoom: 0 } });
+  const found = search();
   await vi.waitFor(() => expect(server.asked).toHaveLength(1));
-  await vi.advanceTimersByTimeAsync(280_000);
+  await vi.advanceTimersByTimeAsync(REVIEW_PATIENCE - 70_000);
   answer();
   expect((await found).text).toBe("at last");
+  const silent = failure(search());
+  await vi.waitFor(() => expect(server.asked).toHaveLength(2));
+  const { gone } = server;
+  await vi.advanceTimersByTimeAsync(REVIEW_PATIENCE - 50_000);
+  expect((await silent).message).toMatch(/too long/);
+  await vi.waitFor(() => expect(server.gone).toBe(gone + 1));
   vi.useRealTimers();
 });
 

@@ -8,7 +8,7 @@ import { TimeOut } from "../../src/common/deadline";
 import { abortable } from "../../src/common/pause";
 import { type JsonRecord, parseJson, record } from "../../src/common/read-json";
 import { causeOf, emptyAnswer, endless, failureOf, isRefused } from "./model-failure";
-import { RightOfWay, type Search } from "./right-of-way";
+import { longestSearch, RightOfWay, type Search } from "./right-of-way";
 import { untilDone } from "./until-done";
 import { withoutThoughts } from "./without-thoughts";
 import { neverEnds, writtenParts } from "./written-parts";
@@ -62,7 +62,7 @@ export function clientOf({ url, key }: Omit<Server, "model">): OpenAI {
  */
 const inTalk = { silence: 50_000, answer: 60_000 };
 /** Some models think for a minute about a few texts, whatever they are told. */
-const elsewhere = { silence: 300_000, answer: 300_000 };
+const elsewhere = { silence: longestSearch, answer: longestSearch };
 const limitsOf = ({ search }: Question) => (search ? elsewhere : inTalk);
 
 /** Nobody listens longer to a reply: this one has no end. */

@@ -1,4 +1,5 @@
 import { EventEmitter, once } from "node:events";
+import { REVIEW_PATIENCE } from "../../src/learning/review/preparation-wait";
 
 /** A search was broken off, and can begin again at once: then it waits for its turn. */
 export class MadeRoom extends Error {}
@@ -12,6 +13,9 @@ export type Search = {
   /** It would hold up answers until they fail. */
   tooSlow?: boolean;
 };
+
+/** The app gives up a practice when nothing has been found for a while: a search ends a minute before. */
+export const longestSearch = REVIEW_PATIENCE - 60_000;
 
 /** Else whoever writes fast, or others who talk, would keep a search from ever coming to its end. */
 const mostRoom = ({ awaited, tooSlow }: Search) => (tooSlow ? Number.POSITIVE_INFINITY : awaited.aborted ? 1 : 3);

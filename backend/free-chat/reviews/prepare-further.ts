@@ -2,6 +2,7 @@ import { TimeOut, withDeadline } from "../../../src/common/deadline";
 import { SingleFlight } from "../../../src/common/single-flight";
 import type { BackendContext } from "../../context";
 import { lookFurther, looksToTake } from "../../corrections/look-at-words";
+import { longestSearch } from "../../mind/right-of-way";
 import { type ChatSession, noted, sessionOf } from "../chat-sessions";
 import { chosenPoints, questionsAbout } from "./chosen-practice";
 import { choosesNow, type Preparation } from "./preparation";
@@ -11,7 +12,7 @@ const choices = new SingleFlight<void>();
 
 /**
  * Takes a preparation one step further: a look at words, or at the end the choice of sentences. One that takes longer than
- * the patience goes on by itself; the next question finds out.
+ * the patience goes on by itself; the next question finds out. What takes too long for the app is done without.
  */
 export async function prepareFurther(
   context: BackendContext,
@@ -20,12 +21,15 @@ export async function prepareFurther(
   patience = 15_000,
 ): Promise<void> {
   const { requestId, completed, scans, wish } = preparation;
-  noted(context, session, { preparation });
+  const time = context.clock.now();
+  const step = preparation.step?.after === completed ? preparation.step : { after: completed, begun: time };
+  noted(context, session, { preparation: { ...preparation, step } });
   const keep = (change: Partial<Preparation>) => {
     const now = sessionOf(context, session.learner, session.id);
     const { preparation: current } = now.notes;
     if (current?.requestId === requestId) noted(context, now, { preparation: { ...current, ...change } });
   };
+  if (time - step.begun >= longestSearch) return keep({ completed: choosesNow(preparation) ? completed + 1 : scans });
   if (choosesNow(preparation)) {
     const choose = async () => {
       const points = await chosenPoints(context, session, wish);

@@ -26,7 +26,8 @@ const REVIEW_WAIT_SAVED = "Review preparation is saved. Please retry to continue
 /** A code, not a text: whoever shows failures to the learner must put words in its place. */
 export const REVIEW_WAIT_IN_BACKGROUND = "SPEAKING_REVIEW_BACKGROUND";
 
-const PATIENCE = 300_000;
+/** So long a preparation may make no headway. */
+export const REVIEW_PATIENCE = 300_000;
 const PAUSE = 1_000;
 
 /**
@@ -51,7 +52,7 @@ export async function waitForFreeChatReview<Answer>(
       throw signal?.aborted ? new Error(REVIEW_WAIT_CANCELLED) : error;
     });
 
-  let deadline = now() + PATIENCE;
+  let deadline = now() + REVIEW_PATIENCE;
   let last = -1;
   let best = 0;
   while (true) {
@@ -65,7 +66,7 @@ export async function waitForFreeChatReview<Answer>(
     const running = runningPreparation(fields);
     if (running.completed > best) {
       best = running.completed;
-      deadline = now() + PATIENCE;
+      deadline = now() + REVIEW_PATIENCE;
     } else if (now() >= deadline) throw new Error(REVIEW_WAIT_SAVED);
     progress?.(running.completed, running.total, running);
     if (running.completed === last) await unlessAborted(wait(PAUSE));
