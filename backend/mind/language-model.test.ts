@@ -1,8 +1,10 @@
 import { afterAll, beforeAll, beforeEach, expect, test, vi } from "vitest";
 import { ApiError } from "../../src/api/api-error";
+import type { JsonRecord } from "../../src/common/read-json";
 import { REVIEW_PATIENCE } from "../../src/learning/review/preparation-wait";
 import { LanguageModel } from "./language-model";
-import { type ModelServer, modelServer, type Refusal } from "./model-server.fixture";
+import type { ModelFailure } from "./model-failure";
+import { type Habit, type ModelServer, modelServer, type Refusal } from "./model-server.fixture";
 import type { Search } from "./right-of-way";
 import { takeSome } from "./take-some";
 
@@ -122,6 +124,111 @@ test("a server that leaves its forms empty answers all who ask at once", async (
   const thinker = model();
   const answers = [1, 2, 3].map(() => thinker.filled(ask, { name: "reply", schema: {} }));
   for (const { fields } of await Promise.all(answers)) expect(fields).toEqual({ wish: "none" });
+  server.habit = {};
+});
+
+test("a service that declines to answer has forgotten no form", async () => {
+  const thinker = model();
+  const reply = () => thinker.filled(ask, { name: "reply", schema: {} });
+  server.answers = () => "I can't talk about that.";
+  const refuses = ({ response_format: form }: JsonRecord) => form !== undefined && "Content policy";
+  for (const habit of [{ inForm: () => [] }, { refuses }]) {
+    server.habit = habit;
+    expect((await reply()).text).toBe("I can't talk about that.");
+  }
+  server.habit = {};
+  server.asked.length = 0;
+  await reply();
+  expect(server.asked).toMatchObject([{ form: "reply" }]);
+});
+
+const thoughts = Array.from({ length: 50 }, (_, place) => `Hm, ${place}. `).join("");
+
+test.each<[string, Habit]>([
+  ["beside its answer", { thinks: thoughts, thinksIn: "reasoning_content" }],
+  ["in another place beside it", { thinks: thoughts, thinksIn: "reasoning" }],
+  ["before its words", { thinks: `<think>${thoughts}</think>` }],
+  ["before its words, without saying so", { thinks: `${thoughts}</think>` }],
+])("who thinks %s is asked in other words from then on, where the server takes them", async (_name, habit) => {
+  server.habit = habit;
+  server.answers = () => "Hello!";
+  const manners = () => server.asked.map(({ body }) => [body.reasoning_effort, body.chat_template_kwargs]);
+  const thinker = model();
+  for (const _ of [1, 2, 3]) expect((await thinker.filled(ask)).text).toBe("Hello!");
+  const less = ["low", { enable_thinking: false }];
+  expect(manners()).toEqual([["none", undefined], less, less]);
+
+  server.habit = { ...habit, refuses: ({ chat_template_kwargs: word }) => word !== undefined && "Unknown field" };
+  server.asked.length = 0;
+  const strict = model();
+  for (const _ of [1, 2, 3]) await strict.filled(ask);
+  expect(manners()).toEqual([
+    ["none", undefined],
+    [undefined, undefined],
+    [undefined, undefined],
+  ]);
+  server.habit = {};
+});
+
+test("a model's words are held back only as long as thoughts may stand before them", async () => {
+  const thinker = model();
+  const parts = async () => {
+    const all: string[] = [];
+    for await (const part of thinker.words(ask)) all.push(part);
+    return all;
+  };
+  server.answers = () => "How are you?";
+  server.habit = { thinks: "They say hello. </think>" };
+  await thinker.filled(ask);
+  expect((await parts()).join("")).toBe("How are you?");
+  server.habit = {};
+  expect(await parts()).toEqual(["How are you?"]);
+  expect(await parts()).toEqual(["How ", "are ", "you?"]);
+});
+
+test("a form leaves its connection to the words after it", async () => {
+  const patient = await modelServer();
+  // The end comes a little after the last word.
+  const ends: Habit["ends"] = (response) => void setTimeout(() => response.end("data: [DONE]\n\n"), 20);
+  patient.habit = { staysOpen: true, ends };
+  patient.answers = () => ({ words: "How are you?" });
+  const thinker = model(patient.url);
+  for (const _ of [1, 2, 3, 4, 5]) {
+    await thinker.filled(ask, { name: "reply", schema: {} });
+    for await (const _part of thinker.words(ask));
+  }
+  expect(patient.connections).toBeLessThan(3);
+  await patient.close();
+});
+
+test.each<[string, NonNullable<Habit["ends"]>]>([
+  ["never ends its answer", () => {}],
+  ["loses the connection after it", (response) => void setTimeout(() => response.destroy(), 50)],
+])("a form is whole, even if the server %s", async (_name, ends) => {
+  server.answers = () => ({ wish: "none" });
+  server.habit = { ends };
+  expect((await model().filled(ask, { name: "reply", schema: {} })).fields).toEqual({ wish: "none" });
+  expect(printed).toEqual([]);
+  server.habit = {};
+});
+
+function* again(part: JsonRecord, first: JsonRecord = {}) {
+  yield first;
+  while (true) yield part;
+}
+
+test.each<[string, Iterable<JsonRecord>]>([
+  ["a few words", again({ content: "and so " }, { content: '{"words": "I went ' })],
+  [
+    "an entry of a list",
+    again({ content: `{"message": 1, "said": "${"I go home. ".repeat(10)}"}, ` }, { content: "[" }),
+  ],
+  ["its thoughts", again({ reasoning: "But wait. " })],
+])("a model that repeats %s without an end is given up", async (_name, parts) => {
+  server.habit = { inForm: () => parts };
+  const { words } = (await failure(model().filled(ask, { name: "reply", schema: {} }))) as ModelFailure;
+  expect(words).toBe("unanswered");
+  expect(server.asked).toHaveLength(1);
   server.habit = {};
 });
 

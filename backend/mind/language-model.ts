@@ -8,10 +8,11 @@ import { TimeOut } from "../../src/common/deadline";
 import { abortable } from "../../src/common/pause";
 import { type JsonRecord, parseJson, record } from "../../src/common/read-json";
 import { causeOf, emptyAnswer, endless, failureOf, isRefused } from "./model-failure";
+import { NeedlessThoughts } from "./needless-thoughts";
 import { longestSearch, RightOfWay, type Search } from "./right-of-way";
 import { untilDone } from "./until-done";
 import { withoutThoughts } from "./without-thoughts";
-import { neverEnds, writtenParts } from "./written-parts";
+import { neverEnds, repeatsItself, writtenParts } from "./written-parts";
 
 export type Server = {
   /** Without one, the service of the library's maker. */
@@ -65,8 +66,23 @@ const inTalk = { silence: 50_000, answer: 60_000 };
 const elsewhere = { silence: longestSearch, answer: longestSearch };
 const limitsOf = ({ search }: Question) => (search ? elsewhere : inTalk);
 
+/** So long a whole form waits for the end of the answer: once that is read, the next request needs no new connection. */
+const untilTheEnd = 1000;
+
 /** Nobody listens longer to a reply: this one has no end. */
 const mostLettersAloud = 4000;
+
+/** A form in which so many letters only repeat what was there has no end. */
+const mostRepeated = 300;
+
+type Reading = {
+  form?: Form;
+  /** The server is asked to keep to the form, and told of it in words only if it refuses. */
+  inForm?: boolean;
+  thinksFirst?: boolean;
+  /** What was read before has turned out to be thoughts. */
+  wereThoughts?(): void;
+};
 
 /** A language model behind any server with the common interface. What fails is told in the terminal, and to the learner. */
 export class LanguageModel {
@@ -74,9 +90,8 @@ export class LanguageModel {
   readonly #server: Server;
   readonly #log: (line: string) => void;
   readonly #way: RightOfWay;
-  /** Whether the server can be told that its model needn't think; nobody knows before the first answer. */
-  #canBeTold: boolean | undefined;
-  /** Whether it knows how to keep to a form, by its name: the first answer tells. */
+  readonly #thoughts = new NeedlessThoughts();
+  /** Whether the server knows how to keep to a form, by its name: the first answer that holds what was wanted tells. */
   readonly #keepsForms = new Map<string, boolean>();
   #thinksFirst = false;
 
@@ -92,7 +107,7 @@ export class LanguageModel {
     const end = this.#way.begin();
     let letters = 0;
     try {
-      for await (const part of this.#answer(question, undefined, { thinksFirst: this.#thinksFirst })) {
+      for await (const part of this.#answer(question, { thinksFirst: this.#thinksFirst })) {
         yield part;
         letters += part.length;
         if (letters >= mostLettersAloud) return;
@@ -131,37 +146,29 @@ export class LanguageModel {
 
   /** Some servers take a form, and then write nothing or never end: they are asked once more, in words. */
   async #whole(question: Question, form: Form | undefined): Promise<string> {
-    const inForm = form && this.#keepsForms.get(form.name) !== false;
-    const text = await this.#read(question, form);
-    if (text || !inForm) return text;
-    let inWords = "";
-    this.#keepsForms.set(form.name, false);
-    try {
-      inWords = await this.#read(question, form);
-    } finally {
-      if (!inWords) this.#keepsForms.delete(form.name);
-    }
-    return inWords;
+    const inForm = form !== undefined && this.#keepsForms.get(form.name) !== false;
+    const text = await this.#read(question, { form, inForm });
+    return text || !inForm ? text : this.#read(question, { form });
   }
 
-  async #read(question: Question, form: Form | undefined): Promise<string> {
+  async #read(question: Question, reading: Reading): Promise<string> {
     let text = "";
     const wereThoughts = () => {
       text = "";
     };
     const begun = performance.now();
-    for await (const part of this.#answer(question, form, { wereThoughts })) {
+    let late = false;
+    for await (const part of this.#answer(question, { ...reading, wereThoughts })) {
+      if (late) throw this.#failed(endless());
       text += part;
-      if (form && part.includes("}") && text.startsWith("{") && objectIn(text)) break;
-      if (performance.now() - begun > limitsOf(question).answer) throw this.#failed(endless());
+      late = performance.now() - begun > limitsOf(question).answer;
     }
-    return form && neverEnds(text) ? "" : text.trim();
+    return reading.form && neverEnds(text) ? "" : text.trim();
   }
 
   async *#answer(
     question: Question,
-    form: Form | undefined,
-    { thinksFirst = false, wereThoughts = () => {} },
+    { form, inForm = false, thinksFirst = false, wereThoughts }: Reading,
   ): AsyncGenerator<string, void> {
     const { signal: caller } = question;
     const longestSilence = limitsOf(question).silence;
@@ -169,24 +176,39 @@ export class LanguageModel {
     const signal = caller ? AbortSignal.any([caller, silence.signal]) : silence.signal;
     const giveUp = () => silence.abort(new TimeOut("No answer came in time"));
     let timer = setTimeout(giveUp, longestSilence);
+    let written = "";
+    let [isWhole, hasThought] = [false, false];
+    const shown = (letters: number) => this.#thoughts.shown(letters);
     const thoughts = {
       thinksFirst,
+      shown,
       wereThoughts: () => {
+        written = "";
+        hasThought = true;
         this.#thinksFirst = true;
-        wereThoughts();
+        wereThoughts?.();
       },
     };
     try {
-      const answer = await abortable(this.#ask(question, form, signal), signal);
-      for await (const part of withoutThoughts(writtenParts(answer, form !== undefined), thoughts)) {
+      const { answer, keepsForm } = await abortable(this.#ask(question, form, inForm, signal), signal);
+      const parts = writtenParts(answer, { inForm: form !== undefined, shown });
+      for await (const part of withoutThoughts(parts, thoughts)) {
+        // Some servers write on after a form.
+        if (isWhole) break;
+        written += part;
+        if (form && repeatsItself(written, mostRepeated)) throw endless();
+        isWhole = form !== undefined && part.includes("}") && written.startsWith("{") && !!objectIn(written);
         clearTimeout(timer);
-        timer = setTimeout(giveUp, longestSilence);
+        timer = setTimeout(giveUp, isWhole ? untilTheEnd : longestSilence);
         yield part;
       }
       signal.throwIfAborted();
+      if (form && objectIn(written) && !this.#keepsForms.has(form.name)) this.#keepsForms.set(form.name, keepsForm);
+      // Else its words would be held back for thoughts that no longer come.
+      if (!form && written) this.#thinksFirst = hasThought;
     } catch (error) {
       if (caller?.aborted) throw caller.reason;
-      throw this.#failed(silence.signal.aborted ? silence.signal.reason : error);
+      if (!isWhole) throw this.#failed(silence.signal.aborted ? silence.signal.reason : error);
     } finally {
       clearTimeout(timer);
     }
@@ -199,25 +221,22 @@ export class LanguageModel {
   }
 
   /** Asks in each way that the server may know, until it takes one. */
-  async #ask(question: Question, form: Form | undefined, signal: AbortSignal): Promise<Answer> {
-    const keepsForms = !form || this.#keepsForms.get(form.name) === false ? [false] : [true, false];
-    const tellsIt = this.#canBeTold === undefined ? [true, false] : [this.#canBeTold];
+  async #ask(question: Question, form: Form | undefined, inForm: boolean, signal: AbortSignal): Promise<Asked> {
     let refusal: unknown;
-    for (const keepsForm of keepsForms) {
-      for (const told of tellsIt) {
+    for (const keepsForm of inForm ? [true, false] : [false]) {
+      for (const way of this.#thoughts.ways) {
         try {
           const answer = await this.#sent(
             keepsForm ? question : described(question, form),
             {
               ...(keepsForm &&
                 form && { response_format: { type: "json_schema", json_schema: { ...form, strict: false } } }),
-              ...(told && { reasoning_effort: "none" }),
+              ...way,
             },
             signal,
           );
-          if (form && !this.#keepsForms.has(form.name)) this.#keepsForms.set(form.name, keepsForm);
-          this.#canBeTold = told;
-          return answer;
+          this.#thoughts.taken(way);
+          return { answer, keepsForm };
         } catch (error) {
           if (!isRefused(error)) throw error;
           refusal = error;
@@ -227,7 +246,7 @@ export class LanguageModel {
     // Something said before may be what it refuses, or the talk has become too long for it.
     const newest = question.said?.at(-1);
     if (!newest || question.said?.length === 1) throw refusal;
-    return this.#ask({ ...question, said: [newest] }, form, signal);
+    return this.#ask({ ...question, said: [newest] }, form, inForm, signal);
   }
 
   async #sent(
@@ -245,6 +264,8 @@ export class LanguageModel {
 const objectIn = (text: string) => record(parseJson(text.slice(text.indexOf("{"), text.lastIndexOf("}") + 1)));
 
 type Answer = AsyncIterable<ChatCompletionChunk>;
+
+type Asked = { answer: Answer; keepsForm: boolean };
 
 /** Some servers say only in the answer itself that they refuse to give one. */
 async function begun(answer: Answer): Promise<Answer> {

@@ -43,8 +43,14 @@ export type Habit = {
   refusesLate?: JsonRecord;
   /** Stands before all that it writes without a form. */
   thinks?: string;
+  /** Where thoughts have a place of their own, they come before a form, too. */
+  thinksIn?: "reasoning" | "reasoning_content";
   /** Into which parts it puts an answer that has a form. */
   inForm?(words: string): Iterable<JsonRecord>;
+  /** What it does after its last word, in place of ending the answer. */
+  ends?(response: ServerResponse): void;
+  /** Takes one request after another on the same connection. */
+  staysOpen?: boolean;
 };
 
 /**
@@ -74,6 +80,8 @@ export async function modelServer() {
     /** In place of taking a call. */
     refusal: undefined as Refusal | undefined,
     heard: "Hello." as string | Refusal | Promise<string>,
+    /** How many connections were made to it. */
+    connections: 0,
     /** How many have gone before they had their answer. */
     gone: 0,
     habit: {} as Habit,
@@ -89,7 +97,7 @@ export async function modelServer() {
 
   async function serve(request: IncomingMessage, response: ServerResponse): Promise<void> {
     // Where a test holds the time still, the next request on the same line would stall.
-    response.setHeader("Connection", "close");
+    if (!double.habit.staysOpen) response.setHeader("Connection", "close");
     const chunks: Uint8Array[] = [];
     for await (const chunk of request) chunks.push(chunk);
     const sent = Buffer.concat(chunks);
@@ -128,7 +136,7 @@ export async function modelServer() {
     const [rules, ...said] = body.messages;
     const { name: form, schema } = body.response_format?.json_schema ?? {};
     const question = { model: body.model, instructions: rules.content, said, form, schema, key, body };
-    const { refuses, refusesLate, thinks = "", inForm } = double.habit;
+    const { refuses, refusesLate, thinks = "", thinksIn = "content", inForm, ends } = double.habit;
     const message = refuses?.(body);
     if (message && !refusesLate) return void refuse({ status: 400, error: { message } });
     if (message) {
@@ -140,15 +148,19 @@ export async function modelServer() {
     const answer = await (aside ?? double.answers)(question);
     if (typeof answer === "object" && "status" in answer) return void refuse(answer as Refusal);
     response.writeHead(200, { "Content-Type": "text/event-stream" });
-    const words = (form ? "" : thinks) + (typeof answer === "string" ? answer : JSON.stringify(answer));
-    const parts = form && inForm ? inForm(words) : words.split(/(?<=\s)/).map((content) => ({ content }));
-    for (const delta of parts) {
+    const words = typeof answer === "string" ? answer : JSON.stringify(answer);
+    const parts = function* () {
+      if (!form || thinksIn !== "content") yield* inParts(thinks, thinksIn);
+      yield* form && inForm ? inForm(words) : inParts(words);
+    };
+    for (const delta of parts()) {
       if (double.pause) await new Promise((resolve) => setTimeout(resolve, double.pause));
       // It may never end by itself.
       else await new Promise((resolve) => setImmediate(resolve));
       if (response.destroyed) return;
       response.write(`data: ${JSON.stringify({ choices: [{ index: 0, delta }] })}\n\n`);
     }
+    if (ends) return ends(response);
     response.end("data: [DONE]\n\n");
   }
 
@@ -170,10 +182,13 @@ export async function modelServer() {
     return line.answer(offer);
   }
 
+  server.on("connection", () => double.connections++);
   await new Promise<void>((resolve) => server.listen(0, "127.0.0.1", resolve));
   double.url = `http://localhost:${(server.address() as AddressInfo).port}/v1`;
   return double;
 }
+
+const inParts = (words: string, place = "content") => words.split(/(?<=\s)/).map((part) => ({ [place]: part }));
 
 function refusalOf(session: RealtimeSession): Refusal | undefined {
   const error = new ServiceRules().refusal({ type: "session.update", session });

@@ -6,19 +6,25 @@ type Options = {
   thinksFirst: boolean;
   /** What was handed on before has turned out to be thoughts. */
   wereThoughts(): void;
+  /** So many letters of thoughts have come so far. */
+  shown(letters: number): void;
 };
 
 /** What a model writes, without the thoughts that some put before it. */
 export async function* withoutThoughts(
   written: AsyncIterable<string>,
-  { thinksFirst, wereThoughts }: Options,
+  { thinksFirst, wereThoughts, shown }: Options,
 ): AsyncGenerator<string, void> {
   /** What waits until it is clear whether thoughts come, and until they are over; then the newest letters. */
   let held = "";
+  let letters = 0;
   let [waits, begun] = [true, false];
   for await (const part of written) {
+    letters += part.length;
     held = waits ? (held + part).trimStart() : held.slice(1 - ends.length) + part;
     const over = held.indexOf(ends);
+    if (over >= 0) shown(letters - held.length + over);
+    else if (waits && held.startsWith(begins)) shown(held.length);
     if (waits && over < 0 && (thinksFirst || held.startsWith(begins) || begins.startsWith(held))) continue;
     let words = waits ? held : part;
     if (over >= 0) {

@@ -1,25 +1,48 @@
 import type { ChatCompletionChunk } from "openai/resources/chat/completions";
 import { parseJson, record, text } from "../../src/common/read-json";
+import { endless } from "./model-failure";
 
 const words = text();
 
 /** Nothing more comes: some servers write blanks without an end before, within or after a form. */
 export const neverEnds = (written: string) => /\s{100}$/.test(written);
 
+/** Whether so many letters at the end are the same few words, or the same entry of a list, again and again. */
+export function repeatsItself(written: string, letters: number): boolean {
+  for (let length = 1; length <= 300; length++) {
+    const enough = Math.max(letters, 4 * length);
+    const newest = written.slice(-enough);
+    if (newest.length === enough && newest.startsWith(newest.slice(length))) return true;
+  }
+  return false;
+}
+
+/** Thoughts may go round in circles for a while, and come to an end all the same. */
+const longestCircle = 3000;
+
+type Options = {
+  inForm: boolean;
+  /** So many letters of thoughts have come beside the answer. */
+  shown(letters: number): void;
+};
+
 /** What a model writes, part by part. Some servers take a form for its thoughts: then those are the answer. */
 export async function* writtenParts(
   answer: AsyncIterable<ChatCompletionChunk>,
-  inForm: boolean,
+  { inForm, shown }: Options,
 ): AsyncGenerator<string> {
   let [written, thought] = ["", ""];
   for await (const { choices } of answer) {
     const delta = record(choices[0]?.delta);
     const part = words(delta?.content) ?? "";
     if (part) yield part;
-    if (!inForm) continue;
     written += part;
     thought += words(delta?.reasoning_content) ?? words(delta?.reasoning) ?? "";
-    if (neverEnds(written.trim() ? written : thought + written)) break;
+    if (!/^\s*\{/.test(thought)) shown(thought.length);
+    if (!inForm) continue;
+    const newest = written.trim() ? written : thought + written;
+    if (neverEnds(newest)) break;
+    if (repeatsItself(newest, longestCircle)) throw endless();
   }
-  if (!written.trim() && record(parseJson(thought))) yield thought;
+  if (inForm && !written.trim() && record(parseJson(thought))) yield thought;
 }
