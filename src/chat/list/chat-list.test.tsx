@@ -186,8 +186,7 @@ test.each([
     const clicked = clicksOn(list);
     await touch("touchStart", middleOf(line("58")));
     await draw(without(lines(0, 64)));
-    await pause(200);
-    expect(fromEnd()).toBe(0);
+    await expect.poll(fromEnd).toBe(0);
     await touch("touchEnd");
     await pause(50);
     expect(clicked).toEqual([]);
