@@ -1,5 +1,5 @@
 import { expect, test } from "vitest";
-import { currentPlans, ownPlans, plannedDay, plansSeenFrom, withPlan } from "./plans";
+import { currentPlans, heardPlan, ownPlans, plannedDay, plansSeenFrom, withPlan } from "./plans";
 
 const told = "2026-12-26";
 
@@ -77,6 +77,23 @@ test.each([
 ])("nothing that is heard changes the learner's own words: %s", (_what, plan, corrected, added) => {
   const value = "I work at Tesco since 2026-03; a flat in Leeds";
   expect(withPlan({ value, own: ownPlans({ value: "" }, value, told) }, told, plan, corrected)).toBe(value + added);
+});
+
+test("what lies ahead stays, however much happens today, and on its own day, too", () => {
+  const ahead = [interview, "first date with Max (2026-12-31)"];
+  const events = [
+    ...["a tiring day", "her sister sent a heart", "lost the keys of the flat and found them at work", "ate too much"],
+    ...["the neighbours played loud music until two in the morning", "missed the bus", "rain all day", "a new lamp"],
+  ];
+  const hear = (known: string, day: string, plans: readonly string[]) =>
+    plans.reduce((value, plan) => withPlan({ value }, day, plan), known);
+  const today = events.map((event) => heardPlan(event, told));
+  const onItsDay = events.map((event) => heardPlan(event, "2026-12-28"));
+  const all = expect.arrayContaining(ahead);
+  expect(hear("", told, [...ahead, ...today]).split("; ")).toEqual(all);
+  const known = hear("", told, [...today, ...ahead]);
+  expect(known.split("; ")).toEqual(all);
+  expect(hear(known, "2026-12-28", onItsDay).split("; ")).toEqual(all);
 });
 
 test("where there is no room, the past goes first and then what is furthest ahead, but never the learner's own words", () => {

@@ -1,5 +1,6 @@
 import { wordForm, words } from "../../src/learning/text-forms";
 import { daysLater, seenFrom } from "../calendar";
+import { between, longest, withRoomFor } from "./parts-of-text";
 
 // The plans and recent events of a learner share one text, which they can read and change. What the coach has heard has its
 // day there in brackets, or else the one on which it was told: "looks for a flat (told 2026-12-26); interview at Tesco
@@ -12,9 +13,6 @@ export type Plans = {
 };
 
 export type OwnPlan = { plan: string; told: string };
-
-const between = "; ";
-const longest = 300;
 
 /** So many days after its own, a plan leaves. */
 const staysFor = 14;
@@ -81,15 +79,15 @@ export function withPlan(plans: Plans, today: string, plan: string, corrected?: 
   return all.includes(plan) ? all.join(between) : plans.value;
 }
 
-/** As many as there is room for. What is past goes first, then what is furthest ahead, and never what stays. */
+/** As many as there is room for: what stays, then what lies ahead, the nearest first, then today, and then the past. */
 function fitting(all: readonly string[], plans: Plans, today: string): string[] {
   const day = (plan: string) => leavingDay(plan, plans) ?? "";
   const inOrder = all.toSorted((one, other) => day(one).localeCompare(day(other)));
-  const chosen = inOrder.filter((plan) => !day(plan));
-  const ahead = inOrder.filter((plan) => day(plan) >= today);
+  const staying = inOrder.filter((plan) => !day(plan));
+  const ahead = inOrder.filter((plan) => day(plan) > today);
+  const ofToday = inOrder.filter((plan) => day(plan) === today);
   const past = inOrder.filter((plan) => day(plan) && day(plan) < today);
-  for (const plan of [...ahead, ...past.toReversed()])
-    if ([...chosen, plan].join(between).length <= longest) chosen.push(plan);
+  const chosen = withRoomFor(staying, [...ahead, ...ofToday, ...past.toReversed()]);
   return inOrder.filter((plan) => chosen.includes(plan));
 }
 

@@ -56,7 +56,7 @@ const instructions = `You get messages of a learner of English, as JSON; \`writt
 Note only what they say of themselves or their people outright, and mean. What is guessed, quoted, a joke, an “if”, an example sentence or said in a role play is no fact. Most messages tell nothing.
 \`facts\`:
 - \`message\`: its number.
-- \`about\`: ${abouts}. \`practice\` is also a lasting wish about how the coach should talk or correct; \`plan\` is whatever they are going to do, has just happened or holds only for a time.
+- \`about\`: ${abouts}. \`practice\` is also a lasting wish about how the coach should talk or correct. \`plan\` is what a friend would ask about when they meet again, ahead of them or just past; whatever else holds only for a time is no fact.
 - \`value\`: the fact in a few plain English words, such as “Leeds”, “a cat called Tom”, “studies pharmacy”; a name as they write it. Leave out words like “tomorrow”.
 - \`lasts\`: false for what holds only for a time, as a \`plan\` does.
 - \`date\`: the day of a \`plan\`, from the list of days below; the month, such as 2027-05, where only that is known. Else "".
