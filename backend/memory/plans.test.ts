@@ -40,9 +40,9 @@ test.each([
   expect(withPlan({ value: interview }, told, plan, corrected)).toBe(plans);
 });
 
-test("what learners write themselves stays as it is, and only a day that was there before still counts", () => {
+test("what learners write themselves stays as it is, and only a plan's own day that was there before still counts", () => {
   const before = { value: `${interview}; looks for a flat (told 2026-12-20)` };
-  const written = ["I work at Tesco since 2026-03", "an exam (2026-11-30)", "a flat in Leeds"];
+  const written = ["I work at Tesco since 2026-03", "an exam (2026-11-30)", "a flat in Leeds (told 2026-12-20)"];
   const value = `${written.join("\n")}; second ${interview}`;
   const own = ownPlans(before, value, told);
   expect(own).toEqual(written.map((plan) => ({ plan, told })));
@@ -54,8 +54,12 @@ test("what learners write themselves stays as it is, and only a day that was the
     ...own,
     { plan: "a cat", told: "2027-02-01" },
   ]);
-  expect(plansSeenFrom("2026-12-28", { value: "a flat in Leeds", own })).toBe(
-    "a flat in Leeds (told 2026-12-26, 2 days ago)",
+  expect(plansSeenFrom("2026-12-28", { value: left, own })).toBe(
+    [
+      "I work at Tesco since 2026-03 (told 2026-12-26, 2 days ago)",
+      "an exam (2026-11-30, 28 days ago) (told 2026-12-26, 2 days ago)",
+      "a flat in Leeds (told 2026-12-20, 8 days ago)",
+    ].join("; "),
   );
 });
 

@@ -91,11 +91,11 @@ function fitting(all: readonly string[], plans: Plans, today: string): string[] 
   return inOrder.filter((plan) => chosen.includes(plan));
 }
 
-/** What is the learner's own in a text that they have changed: neither what they left alone, nor what has kept its day. */
+/** What is the learner's own in a text that they have changed: neither what they left alone, nor what has kept its own day. */
 export function ownPlans(before: Plans, changed: string, today: string): OwnPlan[] {
   const noted = plansIn(before.value).filter((plan) => !writtenAs(plan, before));
   const written = plansIn(changed);
-  const days = noted.filter((plan) => !written.includes(plan)).map(dayInBrackets);
+  const days = noted.filter((plan) => hasOwnDay(plan) && !written.includes(plan)).map(dayInBrackets);
   return written.flatMap((plan) => {
     const day = dayInBrackets(plan);
     if (noted.includes(plan) || (day && days.includes(day))) return [];
@@ -118,7 +118,7 @@ export const plansOn = (day: string, plans: string) => plansIn(plans).filter((pl
 export function plansSeenFrom(today: string, plans: Plans): string {
   const told = plansIn(plans.value).map((plan) => {
     const written = writtenAs(plan, plans);
-    return written ? `${plan} (told ${written.told})` : plan;
+    return written && !namesTelling(plan) ? `${plan} (told ${written.told})` : plan;
   });
   return told
     .join(between)
@@ -137,7 +137,10 @@ export function isSameSubject(one: string, other: string): boolean {
   return fewer.length > 0 && fewer.every((word) => more.includes(word));
 }
 
-const hasOwnDay = (plan: string) => dayOf(plan) !== undefined && !plan.includes("(told ");
+/** Whether its day is only the one on which it was told. */
+const namesTelling = (plan: string) => plan.includes("(told ");
+
+const hasOwnDay = (plan: string) => dayOf(plan) !== undefined && !namesTelling(plan);
 
 function isSame(one: string, other: string): boolean {
   const oneDay = dayOf(one) === dayOf(other) || !hasOwnDay(one) || !hasOwnDay(other);
