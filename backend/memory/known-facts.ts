@@ -5,6 +5,7 @@ import type { BackendContext } from "../context";
 import { latestSession } from "../free-chat/chat-sessions";
 import { localDay } from "../learner/today";
 import { isPlan, keepMemory, memoryOf, type RememberedFact, withFacts } from "./learner-memory";
+import { isOwn } from "./own-words";
 import { plansSeenFrom } from "./plans";
 
 /** So many facts and tastes, the newest, go with the instructions of a reply. */
@@ -59,18 +60,19 @@ export function wishInstructions(context: BackendContext, learner: string): stri
 
 const isWish = ({ dimension }: { dimension: string }) => dimension === "practice";
 
-/** What was true of one day goes with that day, and a name stays, however much has been told since. */
+/** What was true of one day goes with that day; a name and what the learner wrote stay, however much is told later. */
 function knownFacts(context: BackendContext, learner: string, toldIn = anywhere) {
   const today = localDay(context, learner);
   const isKnown = (fact: RememberedFact) =>
     toldIn(fact.source) &&
     (fact.scope === "durable" ||
       isPlan(fact) ||
+      isOwn(fact) ||
       localDay(context, learner, Date.parse(fact.source.capturedAt)) === today);
   const facts = memoryOf(context, learner)
     .profile.facts.filter(isKnown)
     .map((fact) => (isPlan(fact) ? { ...fact, value: plansSeenFrom(today, fact) } : fact));
-  const isOneOfMany = ({ dimension }: RememberedFact) => MULTI_VALUE_PROFILE_DIMENSIONS.includes(dimension);
+  const isOneOfMany = (fact: RememberedFact) => MULTI_VALUE_PROFILE_DIMENSIONS.includes(fact.dimension) && !isOwn(fact);
   const many = facts.filter(isOneOfMany);
   const older = many.slice(0, Math.max(0, facts.length - most));
   return facts.filter((fact) => !older.includes(fact));

@@ -8,7 +8,7 @@ import {
   profileFactIdentity,
 } from "../../src/learning/learner-profile";
 import { freeChatDay } from "../../src/learning/local-day";
-import { collapsedForm, wordForm, words } from "../../src/learning/text-forms";
+import { wordForm, words } from "../../src/learning/text-forms";
 import type { BackendContext } from "../context";
 import { inTurn } from "../in-turn";
 import { localDay } from "../learner/today";
@@ -16,6 +16,7 @@ import type { HeardOnDay } from "../mind/heard";
 import type { Search } from "../mind/right-of-way";
 import { takeSome } from "../mind/take-some";
 import type { Told } from "../mind/told-facts";
+import { isOwn, ownWords, withMore } from "./own-words";
 import { currentPlans, heardPlan, type OwnPlan, olderPlans, withPlan } from "./plans";
 import { toldIn } from "./told";
 
@@ -27,6 +28,8 @@ export type RememberedFact = {
   editedAt?: string;
   /** Of the plans, those that the learner wrote themselves. */
   own?: readonly OwnPlan[];
+  /** The same of anything else. */
+  written?: readonly string[];
 };
 
 type Profile = { revision: number; enabled: boolean; facts: RememberedFact[]; paused: ProfileDimension[] };
@@ -196,23 +199,6 @@ function withTurn(memory: LearnerMemory, turn: HeardTurn, told?: Told): LearnerM
   };
 }
 
-/** These hold one value, but there is more to tell: who studies pharmacy may also find it hard. */
-const growing: readonly ProfileDimension[] = [
-  "learning_goal",
-  "english_use",
-  "practice",
-  "difficulty",
-  "work_study",
-  "routine",
-];
-
-/** The newest comes last; what is oldest goes when it gets too long to keep. */
-function grown(known: string, told: string): string {
-  const parts = [...known.split("; ").filter((part) => collapsedForm(part) !== collapsedForm(told)), told];
-  while (parts.join("; ").length > 300) parts.shift();
-  return parts.join("; ");
-}
-
 type ToldFact = Told["facts"][number];
 
 /** The known fact that a new one takes the place of: of several brothers, the one who is spoken of, or else the newest. */
@@ -222,7 +208,8 @@ function replacedBy({ dimension, value, quote, corrects }: ToldFact, facts: read
   if (!corrects) return undefined;
   const said = words(wordForm(`${value} ${quote}`));
   const shared = (known: RememberedFact) => words(wordForm(known.value)).filter((word) => said.includes(word)).length;
-  return ofKind.toReversed().sort((one, other) => shared(other) - shared(one))[0];
+  const [closest] = ofKind.toReversed().sort((one, other) => shared(other) - shared(one));
+  return closest && !isOwn(closest) ? closest : undefined;
 }
 
 export const isPlan = ({ dimension }: Pick<RememberedFact, "dimension">) => dimension === "plan";
@@ -253,15 +240,13 @@ export function withFacts(profile: Profile, told: readonly ToldFact[], place: Pl
     }
     const same = facts.find((known) => profileFactIdentity(known) === profileFactIdentity(fact));
     const before = replacedBy({ ...fact, quote, corrects }, facts);
-    const lasts = (known?: RememberedFact) => known?.scope === "durable";
+    const lasts = (known?: RememberedFact) => known && (known.scope === "durable" || isOwn(known));
     // What is true of one day neither ends what lasts nor becomes a part of it.
     if (fact.scope === "dated" && (lasts(before) || lasts(same))) continue;
-    const value =
-      before && lasts(before) && !corrects && growing.includes(fact.dimension)
-        ? grown(before.value, fact.value)
-        : fact.value;
+    const value = before && lasts(before) ? withMore(before, fact.value, corrects) : fact.value;
+    if ((same && isOwn(same)) || (before && isOwn(before) && value === before.value)) continue;
     const others = facts.filter((known) => known !== before && known !== same);
-    facts = [...others, { ...fact, value, source: { ...place, quote } }];
+    facts = [...others, { ...fact, value, source: { ...place, quote }, written: before && ownWords(before) }];
   }
   return facts === profile.facts ? profile : { ...profile, facts, revision: profile.revision + 1 };
 }

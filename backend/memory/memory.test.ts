@@ -4,7 +4,7 @@ import type { Recognition } from "../../src/realtime/protocol/recognition/recogn
 import { createBackend } from "../backend";
 import { chattingLearner } from "../free-chat/chatting-learner.fixture";
 import { factsInstructions, rememberFacts } from "./known-facts";
-import { memoryOf } from "./learner-memory";
+import { keepMemory, memoryOf } from "./learner-memory";
 import { toldIn } from "./told";
 
 const backend = createBackend({ administrators: ["admin@example.com"] });
@@ -95,6 +95,60 @@ test("what learners write about their plans stays, whatever they tell later", as
   );
   days(15);
   expect((await plans()).value).toBe(own.replace("\n", "; "));
+});
+
+test("what learners write about anything else stays, too, and what they tell later joins it", async () => {
+  const { email, tell, ask } = await understoodLearner();
+  backend.clock.advanceToNoon();
+  const write = async (dimension: string, previousValue: string, value: string) => {
+    const { revision: expectedRevision } = await ask("chat2/profile");
+    await ask("chat2/profile", { action: "edit", dimension, previousValue, value, expectedRevision });
+  };
+  const known = async (about: string) => {
+    const { facts } = await ask("chat2/profile");
+    return facts
+      .filter((fact: Record<string, string>) => fact.dimension === about)
+      .map(({ value }: { value: string }) => value);
+  };
+  const correct = { operation: "correct" };
+  tell("work_study", "studies pharmacy");
+  tell("work_study", "finds it hard");
+  await write("work_study", "studies pharmacy; finds it hard", "studies chemistry; finds it hard");
+  tell("work_study", "likes it now", correct);
+  expect(await known("work_study")).toEqual(["studies chemistry; likes it now"]);
+  tell("work_study", "Studies chemistry", correct);
+  expect(await known("work_study")).toEqual(["studies chemistry"]);
+
+  tell("practice", "wants games");
+  await write("practice", "wants games", "never correct me");
+  for (let wish = 10; wish < 50; wish++) tell("practice", `wants game ${wish}`);
+  const [wishes] = await known("practice");
+  expect(wishes).toMatch(/^never correct me; wants game 3\d; .*; wants game 49$/);
+  tell("practice", "x".repeat(290));
+  expect(await known("practice")).toEqual([wishes]);
+
+  tell("name", "Selma");
+  await write("name", "Selma", "Salma");
+  // So it is in memories from before anybody noted what is theirs.
+  const { profile, ...rest } = memoryOf(backend, email);
+  const facts = profile.facts.map((fact) => (fact.dimension === "name" ? { ...fact, written: undefined } : fact));
+  keepMemory(backend, email, { ...rest, profile: { ...profile, facts } });
+  tell("name", "Selma", correct);
+  expect(await known("name")).toEqual(["Salma"]);
+
+  tell("family", "has a brother, Max, 15");
+  await write("family", "has a brother, Max, 15", "has a brother, Max, 16");
+  tell("family", "has a brother, Max, 17", correct);
+  tell("family", "Has a brother, Max, 16");
+  expect(await known("family")).toEqual(["has a brother, Max, 16", "has a brother, Max, 17"]);
+
+  tell("routine", "has the night shift", { scope: "dated" });
+  await write("routine", "has the night shift", "has the night shift in May");
+  for (let dish = 1; dish <= 20; dish++) tell("food", `likes dish ${dish}`);
+  backend.clock.advance(24 * 3_600_000);
+  const instructions = factsInstructions(backend, email);
+  for (const own of ["chemistry", "never correct me", "Salma", "Max, 16", "in May"])
+    expect(instructions).toContain(own);
 });
 
 test.each([

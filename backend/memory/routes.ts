@@ -5,6 +5,7 @@ import type { BackendContext, LearnerEnv } from "../context";
 import { ownBody } from "../free-chat/own-request";
 import { localDay } from "../learner/today";
 import { isPlan, keepOwnChange, type LearnerMemory, listenNow, memoryOf } from "./learner-memory";
+import { writtenIn } from "./own-words";
 import { ownPlans } from "./plans";
 import { preparationSettings } from "./preparation-settings";
 import { mustBeAt, unknownChange } from "./revisions";
@@ -78,7 +79,7 @@ export function routes(context: BackendContext): Hono<LearnerEnv> {
 
 /** The learner sees their words without our notes on them. */
 function shown({ facts, ...profile }: Profile): Profile {
-  return { ...profile, facts: facts.map(({ own, ...fact }) => fact) };
+  return { ...profile, facts: facts.map(({ own, written, ...fact }) => fact) };
 }
 
 function changedProfile(profile: Profile, change: JsonRecord, now: { time: string; day: string }): Profile {
@@ -104,8 +105,8 @@ function changedProfile(profile: Profile, change: JsonRecord, now: { time: strin
       const value = text({ min: 1, max: 300, trim: true })(change.value);
       const known = facts.find((fact) => fact.dimension === dimension && fact.value === change.previousValue);
       if (!value || !known) throw unknownChange();
-      const own = isPlan(known) ? ownPlans(known, value, now.day) : undefined;
-      const edited = { ...known, value, editedAt: now.time, own };
+      const theirs = isPlan(known) ? { own: ownPlans(known, value, now.day) } : { written: writtenIn(value, known) };
+      const edited = { ...known, value, editedAt: now.time, ...theirs };
       const twin = (fact: Profile["facts"][number]) =>
         fact !== known && profileFactIdentity(fact) === profileFactIdentity(edited);
       return { ...profile, facts: facts.filter((fact) => !twin(fact)).map((fact) => (fact === known ? edited : fact)) };
