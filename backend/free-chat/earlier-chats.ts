@@ -45,9 +45,10 @@ export function earlierChats(context: BackendContext, { id, learner, day }: Chat
 
 /** The same with what they have said in this chat, for whoever asks about their life. */
 export function saidLately(context: BackendContext, session: ChatSession): string {
+  const { changedAt = 0 } = memoryOf(context, session.learner);
   const tells = ownWords(context, session.learner);
   const said = turnsBefore(context, session.id, Number.MAX_SAFE_INTEGER, Number.MAX_SAFE_INTEGER)
-    .filter(({ learner = "", practice }) => tells(learner, practice))
+    .filter(({ learner = "", practice, at }) => at > changedAt && tells(learner, practice))
     .slice(-mostTurns)
     .map(({ learner = "" }) => shortened(learner, longestText));
   const here = `What they have said in this chat, shortened: ${JSON.stringify(said)}`;

@@ -1,17 +1,24 @@
 import { DIALOGUE_TURNS } from "../../src/realtime/protocol/review-delivery";
 import type { BackendContext } from "../context";
 import { isRefused } from "../corrections/kept-mistakes";
+import { memoryOf } from "../memory/learner-memory";
 import type { ChatSession } from "./chat-sessions";
 import { turnsBefore } from "./turns";
 
 const mostExchanges = 12;
 const longestText = 160;
 
-/** What was said in the chat, aloud or in writing, before the newest exchanges: those the app tells the speech model itself. */
+/**
+ * What was said in the chat, aloud or in writing, before the newest exchanges: those the app tells the speech model itself.
+ * Nothing from before the learner deleted something.
+ */
 export function earlierTalk(context: BackendContext, { id, learner: owner }: ChatSession): string | undefined {
+  const { changedAt = 0 } = memoryOf(context, owner);
   const turns = turnsBefore(context, id, Number.MAX_SAFE_INTEGER, mostExchanges + DIALOGUE_TURNS);
   const exchanges = turns.filter(({ learner, coach }) => learner && coach);
-  const earlier = exchanges.slice(0, -DIALOGUE_TURNS).filter(({ learner = "" }) => !isRefused(context, owner, learner));
+  const earlier = exchanges
+    .slice(0, -DIALOGUE_TURNS)
+    .filter(({ learner = "", at }) => at > changedAt && !isRefused(context, owner, learner));
   if (earlier.length === 0) return undefined;
   const said = earlier.map(({ learner = "", coach = "" }) => ({ learner: shortened(learner), you: shortened(coach) }));
   return `Earlier in this chat, shortened: ${JSON.stringify(said)}`;

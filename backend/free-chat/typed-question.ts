@@ -2,6 +2,7 @@ import type { FreeChatCard } from "../../src/learning/cards/practice-modes";
 import type { BackendContext } from "../context";
 import { isStory, libraryCards } from "../library/library-cards";
 import { factsInstructions } from "../memory/known-facts";
+import { memoryOf } from "../memory/learner-memory";
 import type { Said } from "../mind/language-model";
 import type { WrittenQuestion } from "../mind/latest-words";
 import { newestSaid } from "../mind/newest-said";
@@ -22,8 +23,9 @@ export function typedQuestion(
 ): WrittenQuestion {
   const { learner, notes } = session;
   const { offers } = notes;
-  const said = saidUpTo(context, session, request);
   if (practises) {
+    // What they have deleted since is no part of a practice any more.
+    const said = saidUpTo(context, session, request, memoryOf(context, learner).changedAt);
     // A try that got no answer is no part of the next one.
     const answered = said.filter(({ role }, place) => role === "assistant" || said[place + 1]?.role !== "user");
     const review = reviewContext(context, session);
@@ -31,6 +33,7 @@ export function typedQuestion(
     const now = [sentenceInstructions(review, questions)];
     return { instructions: writtenPracticeInstructions(context, learner), said: answered, now };
   }
+  const said = saidUpTo(context, session, request);
   const titles = offers?.cards.map(({ title }) => JSON.stringify(title));
   const facts = factsInstructions(context, learner, ({ sessionId }) => sessionId !== session.id);
   const instructions = [
@@ -63,9 +66,10 @@ function textsOf(context: BackendContext, learner: string): string {
   return `The stories, with their subjects: ${listed(cards.filter(isStory))}.\nThe articles: ${listed(articles)}.`;
 }
 
-/** The chat up to the words of a request, or to its end. */
-export function saidUpTo(context: BackendContext, session: ChatSession, request?: string): Said[] {
+/** The chat up to the words of a request, or to its end; those words themselves are always there. */
+export function saidUpTo(context: BackendContext, session: ChatSession, request?: string, since = 0): Said[] {
   const { position = Number.MAX_SAFE_INTEGER } = turnOf(context, session.learner, request) ?? {};
-  const messages = messagesOf(turnsBefore(context, session.id, position + 0.5, Number.MAX_SAFE_INTEGER));
+  const turns = turnsBefore(context, session.id, position + 0.5, Number.MAX_SAFE_INTEGER);
+  const messages = messagesOf(turns.filter((turn) => turn.at > since || turn.request === request));
   return newestSaid(messages.map(({ role, content }) => ({ role, content })));
 }

@@ -350,7 +350,7 @@ test("a search follows the wish, and its cards stay while the learner may still 
   expect((await said([], "Let's just keep chatting.")).offers).toEqual([]);
 });
 
-test("where the speech model understands, it tells which cards are refused, and is reminded of older words", async () => {
+test("where the speech model understands, it tells which cards are refused, and is reminded of older words until some are deleted", async () => {
   const understanding = createBackend({ mind: { ...scriptedMind, leavesCards } });
   const { ask, state } = await chattingLearner(understanding);
   const { sessionId } = state;
@@ -370,6 +370,8 @@ test("where the speech model understands, it tells which cards are refused, and 
   const { instructions } = await turn("I ate ice cream.");
   expect(instructions).toContain("A story, please.");
   expect(instructions).not.toContain("Is it long?");
+  await ask("chat2/profile", { action: "forget", dimension: "travel", expectedRevision: 0 });
+  expect((await turn("It was good.")).instructions).not.toContain("A story, please.");
   await understanding.close();
 });
 

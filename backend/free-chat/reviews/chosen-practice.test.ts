@@ -217,6 +217,58 @@ test("the questions for sentences of their own are about what the learner has to
   expect(unknown).not.toContain("Leeds");
 });
 
+/** Deletes one thing that is known of them. */
+async function forgetsSomething({ email, ask }: ChattingLearner) {
+  const { revision: expectedRevision } = await ask("chat2/profile");
+  await ask("chat2/profile", { action: "forget", dimension: "family", expectedAccount: email, expectedRevision });
+  backend.clock.advance(1000);
+}
+
+test("what the learner has deleted comes back neither in a practice that had begun before nor in the next one", async () => {
+  const learner = await chattingLearner(backend);
+  for (const words of ["My uncle is called Tomaso.", "He like tea."]) await learner.say(words);
+  const readFor = (form: string) => JSON.stringify(server.asked.findLast((asked) => asked.form === form)?.body);
+  /** What the coach has to know to go on with the practice aloud. */
+  const aloud = async () => {
+    const { sessionId } = learner.state;
+    const turn = { sessionId, requestId: randomUUID(), user: "Hm.", unassessed: "assessment_unavailable" };
+    const { reviewTaskPolicy, learningReview } = await learner.ask("chat2/realtime-log", {
+      ...turn,
+      assistant: "Yes?",
+    });
+    return [reviewTaskPolicy.teaching.instructions, JSON.stringify(learningReview.practiceTeaching ?? "")];
+  };
+  await practise(learner);
+  expect(readFor("questions")).toContain("Tomaso");
+  await learner.say("He likes tea.");
+  expect(await aloud()).toEqual([expect.stringContaining(question), expect.stringContaining(question)]);
+
+  await forgetsSomething(learner);
+  for (const told of await aloud()) expect(told).not.toContain(question);
+  const { answers } = server;
+  server.answers = (asked) =>
+    asked.form === "try" ? { attempt: "clarification", wish: "none", words: "" } : answers(asked);
+  await learner.say("What do I have to do?");
+  expect(readFor("try")).toContain("What do I have to do?");
+  expect(readFor("try")).not.toMatch(/Tomaso|your mother/);
+  expect(coachSaid(learner)).toMatch(/^Now try something of your own in the same way\./);
+  server.answers = answers;
+  await learner.say("stop");
+
+  await learner.say("I have two dog.");
+  chooses = those(/dog|tea/);
+  server.answers = async (asked) => {
+    // They delete more while the model thinks of a question.
+    if (asked.form === "questions") await forgetsSomething(learner);
+    return answers(asked);
+  };
+  expect(await practise(learner, "all")).toHaveLength(2);
+  expect(readFor("questions")).toContain("two dog");
+  expect(readFor("questions")).not.toMatch(/Tomaso|tea/);
+  await learner.say("I have two dogs.");
+  expect(coachSaid(learner)).toBe("Exactly right! Now try something of your own in the same way.");
+});
+
 test.each([
   ["a try", "independent_success", "none", "Two cats, lovely!", "Two cats, lovely! That's it for now, well done!"],
   ["a skipped sentence", "skip", "none", "", "That's it for now."],

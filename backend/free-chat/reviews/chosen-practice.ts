@@ -1,9 +1,11 @@
 import type { FreeChatReviewPoint } from "../../../src/learning/review/review-point";
 import type { BackendContext } from "../../context";
 import { preferencesOf } from "../../learner/stored-preferences";
+import { memoryOf } from "../../memory/learner-memory";
 import { ModelFailure } from "../../mind/model-failure";
 import type { ChatSession } from "../chat-sessions";
 import { saidLately } from "../earlier-chats";
+import { datedSources } from "../turns";
 import { duePoints, freshPoints, mistakesMade, mostPoints, pointsInOrder, unique } from "./choose-points";
 import { dateTold, describedPoints } from "./described-points";
 import type { OwnQuestions } from "./stored-reviews";
@@ -12,6 +14,8 @@ import type { OwnQuestions } from "./stored-reviews";
 export type ChosenPractice = {
   points: FreeChatReviewPoint[];
   questions: OwnQuestions;
+  /** The questions rest on what was known of the learner then. */
+  askedAt: number;
 };
 
 /**
@@ -26,17 +30,21 @@ export function chosenPoints(
   return unlessFailed(choice(context, session, wish));
 }
 
-/** Leads from each chosen sentence to one of the learner's own. */
+/**
+ * Leads from each chosen sentence to one of the learner's own. None that is older than what they deleted last: the question
+ * could be about just that.
+ */
 export async function questionsAbout(
   context: BackendContext,
   session: ChatSession,
   points: readonly FreeChatReviewPoint[],
 ): Promise<OwnQuestions> {
-  const mends = points.map(({ original, improved, explanation }) => ({
-    said: original,
-    better: improved,
-    why: explanation,
-  }));
+  const { changedAt = 0 } = memoryOf(context, session.learner);
+  const said = datedSources(context, session, Number.MAX_SAFE_INTEGER);
+  const since = new Set(said.filter(({ at }) => at > changedAt).map(({ source }) => source.id));
+  const mends = points
+    .filter(({ sourceId }) => since.has(sourceId))
+    .map(({ original, improved, explanation }) => ({ said: original, better: improved, why: explanation }));
   const { freeChatLevel } = preferencesOf(context, session.learner);
   if (mends.length === 0) return {};
   const life = saidLately(context, session);

@@ -33,10 +33,11 @@ export async function prepareFurther(
   if (choosesNow(preparation)) {
     const choose = async () => {
       const points = await chosenPoints(context, session, wish);
+      const askedAt = context.clock.now();
       // Whoever can't wait for the questions practises what is chosen.
-      if (points) keep({ chosen: { points, questions: {} } });
+      if (points) keep({ chosen: { points, questions: {}, askedAt } });
       const questions = points && (await questionsAbout(context, session, points));
-      keep({ chosen: questions && { points, questions }, completed: completed + 1 });
+      keep({ chosen: questions && { points, questions, askedAt }, completed: completed + 1 });
     };
     await withDeadline(patience, () => choices.run(choose, requestId)).catch((error) => {
       if (!(error instanceof TimeOut)) throw error;

@@ -12,6 +12,7 @@ import type {
 } from "../../../src/learning/review/review-records";
 import { applyFreeChatReview, INITIAL_REVIEW_STATE } from "../../../src/learning/review/review-transitions";
 import type { BackendContext } from "../../context";
+import { memoryOf } from "../../memory/learner-memory";
 import { type ChatSession, noted, type SessionNotes } from "../chat-sessions";
 import { sameSentence } from "../coach/corrections/same-answers";
 import { countExchanges, keepTurn, quotableSources, reviewSources } from "../turns";
@@ -33,12 +34,20 @@ export function reviewContext(context: BackendContext, session: ChatSession, tur
   const review = stateOf(session);
   const sources = reviewSources(context, session, recentSources);
   const derived = freeChatReviewContext(review, turns, sources, freeChatReviewCadence(process.env));
-  const { practiceTeaching } = review;
+  const practiceTeaching = teachingInHand(context, session.learner, review);
   return {
     ...derived,
     ...(invitationsPaused(context, session.learner) && { invitation: "not_due" as const }),
     ...(practiceTeaching && { practiceTeaching }),
   } satisfies FreeChatReviewContext;
+}
+
+/** What the coach said of the sentence in hand. What the learner has deleted since may be in it, so it ends with that. */
+function teachingInHand(context: BackendContext, learner: string, { practiceTeaching }: FreeChatReviewState) {
+  if (!practiceTeaching) return undefined;
+  const { changedAt = 0 } = memoryOf(context, learner);
+  const { at, ...teaching } = practiceTeaching;
+  return Number(at) > changedAt ? teaching : undefined;
 }
 
 type Exchange = { request: string; learner: string; coach: string };
@@ -74,7 +83,10 @@ export function decided(
   }
   const model = after.points[after.index]?.improved ?? "";
   const modelProvided = after.modelProvided || freeChatReviewModelProvided(coach, model);
-  const practiceTeaching = freeChatPracticeTeachingSource(before, after, event, { text: coach });
+  const practiceTeaching = freeChatPracticeTeachingSource(before, after, event, {
+    text: coach,
+    at: context.clock.now(),
+  });
   // With its last words the coach may put the question again that was open before; else nobody has put it yet.
   const over = after.status === "chat" && before.status !== "chat";
   const put = Number(coach !== "" && !context.mind.speaksFreely);

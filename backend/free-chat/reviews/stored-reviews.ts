@@ -2,6 +2,7 @@ import { randomUUID } from "node:crypto";
 import type { FreeChatReviewAttempt, FreeChatReviewPromptMode } from "../../../src/learning/review/practice-attempts";
 import type { FreeChatReviewPoint } from "../../../src/learning/review/review-point";
 import type { BackendContext } from "../../context";
+import { memoryOf } from "../../memory/learner-memory";
 import type { ChatSession } from "../chat-sessions";
 
 /** One speaking review with every try, as the learning archive reads it. */
@@ -92,16 +93,23 @@ export function beginRecord(
   return id;
 }
 
-/** The questions that go with some points: of the running review, and of one that is being prepared. */
+/**
+ * The questions that go with some points: of the running review, and of one that is being prepared. Those from before the
+ * learner changed what is remembered may be about something that they deleted.
+ */
 export function questionsFor(
-  { sql }: BackendContext,
-  { notes }: ChatSession,
+  context: BackendContext,
+  { learner, notes }: ChatSession,
   points: readonly FreeChatReviewPoint[],
 ): OwnQuestions {
-  const row = sql.get`select record ->> 'questions' as questions from free_chat_reviews where id = ${notes.reviewId ?? ""}`;
+  const { changedAt = 0 } = memoryOf(context, learner);
+  const row = context.sql.get`
+    select record ->> 'questions' as questions from free_chat_reviews
+    where id = ${notes.reviewId ?? ""} and record ->> 'startedAt' > ${new Date(changedAt).toISOString()}`;
+  const { questions, askedAt = 0 } = notes.preparation?.chosen ?? {};
   const known: OwnQuestions = {
     ...JSON.parse(String(row?.questions ?? "{}")),
-    ...notes.preparation?.chosen?.questions,
+    ...(askedAt > changedAt && questions),
   };
   return Object.fromEntries(points.flatMap(({ improved }) => (known[improved] ? [[improved, known[improved]]] : [])));
 }
