@@ -1,6 +1,7 @@
 import { removeLocalAudio } from "../../audio/local-voice-files";
 import type { ChatMessage } from "../../chat/chat-message";
 import { filled } from "../../common/read-json";
+import { implausibleForDuration, unexpectedScript } from "../../learning/plausible-words";
 import { benignAudioRace, learnerNotice, realtimeErrorNotice } from "../../realtime/protocol/realtime-errors";
 import type { RealtimeError, RealtimeEvent, RealtimeSession } from "../../realtime/protocol/realtime-event";
 import { stopVoice } from "../connection/stop-voice";
@@ -12,7 +13,6 @@ import { NEXT_TURN_TOOL } from "../tools/voice-tool-result";
 import { NOT_CAUGHT } from "../transcript";
 import { followCourse } from "../turns/course-progress";
 import { answerText } from "../turns/learner-actions";
-import { implausibleForDuration, unexpectedScript } from "../turns/transcription-hints";
 import { dropTake, giveUpTakes, wordsSettled } from "../turns/words-of-takes";
 import { isOvertaken, refuseReply, takeReply } from "./due-reply";
 import { startsSpokenOutput } from "./response-latency";
