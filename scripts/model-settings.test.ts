@@ -17,7 +17,7 @@ test("the key goes to the one server that it is for", () => {
   const ears = "http://localhost:8080/v1";
   expect(modelServers({ QUORVEL_AI_KEY: key, QUORVEL_EARS_URL: ears })?.ears).toEqual({
     url: ears,
-    model: "gpt-transcribe",
+    model: "whisper-1",
   });
 });
 

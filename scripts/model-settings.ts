@@ -20,7 +20,7 @@ export function modelServers(settings: Settings): ModelServers | undefined {
   for (const address of [url, earsUrl])
     if (address && !/^https?:\/\/[^/]/.test(address))
       throw new Error(`“${address}” is no address of a server: it has to begin with http:// or https://.`);
-  const ears = { model: hearer ?? "gpt-transcribe" };
+  const ears = { model: hearer ?? (earsUrl ? "whisper-1" : "gpt-transcribe") };
   const hears = !url || hearer || earsUrl;
   return {
     thinker: { url, key, model: model ?? "gpt-6-luna" },

@@ -1,5 +1,7 @@
 /** What somebody's words are heard for. */
 export type Listening = {
+  /** The code of the language whose accent their English has, and from which some of their words may come. */
+  accent?: string;
   /** Nobody waits for the words any more. */
   signal?: AbortSignal;
 };

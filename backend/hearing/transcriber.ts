@@ -1,59 +1,98 @@
 import { withDeadline } from "../../src/common/deadline";
 import { wavFile } from "../../src/common/wav-file";
-import { promptText } from "../../src/prompt-policy/prompt-text";
+import { implausibleForDuration, unexpectedScript } from "../../src/learning/plausible-words";
 import { clientOf, type Server } from "../mind/language-model";
-import { causeOf, failureOf } from "../mind/model-failure";
+import { causeOf, failureOf, ModelFailure } from "../mind/model-failure";
 import { RightOfWay } from "../mind/right-of-way";
 import { SPEECH_RATE } from "../speech-model/speech";
 import type { Ears, Listening } from "./ears";
+import { forEnglish, type Guidance, guidanceFor, repeatsHint, TakenGuidance } from "./guidance";
 import { spokenParts } from "./spoken-parts";
 
-/** Topics wait a little longer for the words of a take. */
-const longestTranscription = 22_000;
+/** Topics wait for 25 seconds for the words of a take, and other ears may need the rest. */
+const longestTranscription = 15_000;
+
+type Options = {
+  /** They hear what the server can't. */
+  others: Ears;
+  log(line: string): void;
+  /** The same machine may write down and think. */
+  way?: RightOfWay;
+};
 
 /** Ears behind any server with the common interface. */
 export class Transcriber implements Ears {
   readonly #server: Server;
-  readonly #log: (line: string) => void;
+  readonly #options: Options;
   readonly #way: RightOfWay;
+  readonly #guidance = new TakenGuidance();
+  readonly #told = new Set<string>();
 
-  /** The same machine may write down and think. */
-  constructor(server: Server, log: (line: string) => void, way = new RightOfWay()) {
+  constructor(server: Server, options: Options) {
     this.#server = server;
-    this.#log = log;
-    this.#way = way;
+    this.#options = options;
+    this.#way = options.way ?? new RightOfWay();
   }
 
-  async hear(take: Int16Array, { signal: caller }: Listening = {}): Promise<string> {
-    // Transcribers invent words for silence.
-    const sound =
-      spokenParts(take).length > 0 &&
-      wavFile(new Uint8Array(take.buffer, take.byteOffset, take.byteLength), SPEECH_RATE);
-    if (!sound) return "";
-    const { model, key = "" } = this.#server;
+  async hear(take: Int16Array, { signal: caller, accent }: Listening = {}): Promise<string> {
+    const recording = recordingOf(take);
+    if (!recording) return "";
     const end = this.#way.begin(true);
     try {
-      const file = new File([sound], "take.wav", { type: "audio/wav" });
-      const client = clientOf(this.#server);
-      const { text } = await withDeadline(
-        longestTranscription,
-        (signal) => client.audio.transcriptions.create({ file, ...transcriptionBy(model) }, { signal }),
-        caller,
-      );
-      return wordsIn(text);
+      return await withDeadline(longestTranscription, (signal) => this.#written(recording, accent, signal), caller);
     } catch (error) {
       if (caller?.aborted) throw caller.reason;
-      this.#log(`${model} couldn't write down what was said: ${causeOf(error, key)}`);
-      throw failureOf(error);
+      const failure = failureOf(error);
+      this.#tell(failure, error);
+      return await this.#options.others.hear(take, { signal: caller }).catch((reason) => {
+        throw caller?.aborted ? reason : failure;
+      });
     } finally {
       end();
     }
   }
+
+  /** Unclear sound may become words that nobody has said: then they are asked for once more, with less to go by. */
+  async #written({ file, length }: Recording, accent: string | undefined, signal: AbortSignal): Promise<string> {
+    const { model } = this.#server;
+    const canBeSaid = (words: string, language = "en") =>
+      !implausibleForDuration(words, length) && !unexpectedScript(words, [language]);
+
+    const guidance = guidanceFor(model, accent);
+    const words = await this.#ask(file, guidance, signal);
+    if (canBeSaid(words, accent) && !repeatsHint(words, guidance)) return words;
+    const inEnglish = await this.#ask(file, forEnglish(model), signal);
+    if (canBeSaid(inEnglish)) return inEnglish;
+    throw new ModelFailure("What was heard can't be right. Please say it again.");
+  }
+
+  async #ask(file: File, guidance: Guidance, signal: AbortSignal): Promise<string> {
+    const { model } = this.#server;
+    const { transcriptions } = clientOf(this.#server).audio;
+    const { text } = await this.#guidance.ask(guidance, (taken) =>
+      transcriptions.create({ file, model, ...taken }, { signal }),
+    );
+    return wordsIn(text);
+  }
+
+  /** Whoever named the server reads of each reason once. */
+  #tell(failure: ModelFailure, error: unknown): void {
+    if (this.#told.has(failure.message)) return;
+    this.#told.add(failure.message);
+    const { model, key = "" } = this.#server;
+    this.#options.log(`The app itself hears what ${model} can't write down: ${causeOf(error, key)}`);
+  }
 }
 
-/** Other transcribers take a hint for words that were said before, or none at all. */
-export function transcriptionBy(model: string): { model: string; prompt?: string } {
-  return /^gpt-(?!realtime)/.test(model) ? { model, prompt: promptText("transcribeWordForWord") } : { model };
+/** With its length in milliseconds. */
+type Recording = { file: File; length: number };
+
+/** Nothing of silence: transcribers invent words for it. */
+function recordingOf(take: Int16Array): Recording | undefined {
+  const sound =
+    spokenParts(take).length > 0 && wavFile(new Uint8Array(take.buffer, take.byteOffset, take.byteLength), SPEECH_RATE);
+  if (!sound) return undefined;
+  return { file: new File([sound], "take.wav", { type: "audio/wav" }), length: (take.length / SPEECH_RATE) * 1000 };
 }
 
 /** Sounds that aren't speech come in brackets, such as "[BLANK_AUDIO]" or "(wind blowing)". */

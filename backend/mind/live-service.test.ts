@@ -6,7 +6,7 @@ import { chattingLearner } from "../free-chat/chatting-learner.fixture";
 import { RTCPeerConnection } from "../speech-model/node-webrtc";
 import type { Mind } from "./mind";
 import { modelMind } from "./model-mind";
-import { type ModelServer, modelServer, type Refusal } from "./model-server.fixture";
+import { type Call, type ModelServer, modelServer, type Refusal } from "./model-server.fixture";
 
 const key = "sk-very-secret-1234";
 const phone = new RTCPeerConnection();
@@ -31,6 +31,7 @@ beforeEach(() => {
 });
 afterEach(async () => {
   server.refusal = undefined;
+  server.habit = {};
   await backend.close();
 });
 afterAll(async () => {
@@ -57,6 +58,11 @@ async function signedIn() {
 }
 
 const talk = { sessionId: randomUUID() };
+const transcription = {
+  model: "gpt-transcribe",
+  prompt: expect.stringContaining("native speaker of Korean"),
+  languages: ["en", "ko"],
+};
 test.each([
   ["chat2/realtime", {}],
   ["voice/session", { topicId: "lost-luggage", fresh: true, clientInstanceId: "phone" }],
@@ -66,6 +72,7 @@ test.each([
 ])("the service takes the call of %s, and speaks on the learner's terms", async (path, body) => {
   const { connect, send } = await signedIn();
   await send("preferences", { ttsVoice: "coral", speed: 1.5 });
+  await send("languages", { nativeLanguage: "ko", targetLanguage: "en" });
   const { sdp, sessionInstructions } = await connect(path, body);
   expect(sdp).toContain("m=audio");
   expect(server.calls).toMatchObject([{ key, goesOn: true }]);
@@ -73,9 +80,24 @@ test.each([
     type: "realtime",
     model: "talker",
     instructions: sessionInstructions,
-    audio: { input: { transcription: { model: "gpt-transcribe" }, turn_detection: null }, output: { speed: 1.5 } },
+    audio: { input: { transcription, turn_detection: null }, output: { speed: 1.5 } },
   });
   expect(server.calls[0]?.session.audio?.output?.voice).toBe("coral");
+});
+
+test("a service that refuses what is told of the learner's English is called without it, and soon at once", async () => {
+  const { connect, send } = await signedIn();
+  await send("languages", { nativeLanguage: "en", targetLanguage: "en" });
+  const asked: string[][] = [];
+  server.habit.refuses = ({ audio }) => {
+    const { transcription } = (audio as Call["session"]["audio"])?.input ?? {};
+    asked.push(Object.keys(transcription ?? {}));
+    return transcription?.prompt && "Unknown parameter: prompt";
+  };
+  printed.length = 0;
+  for (let calls = 0; calls < 2; calls++) expect((await connect()).sdp).toContain("m=audio");
+  expect(asked).toEqual([["model", "prompt"], ["model"], ["model"]]);
+  expect(printed).toEqual([]);
 });
 
 test("the service is told what to do for somebody in danger, and no pattern cuts into its talk", async () => {

@@ -3,7 +3,7 @@ import { APIError } from "openai";
 import type { RealtimeSession, RealtimeSessionCreateRequest } from "openai/resources/realtime/realtime";
 import { ApiError } from "../../src/api/api-error";
 import type { VoiceOption } from "../../src/settings/preferences";
-import { transcriptionBy } from "../hearing/transcriber";
+import { type Guidance, guidanceFor, TakenGuidance } from "../hearing/guidance";
 import { clientOf, type Server } from "./language-model";
 import type { ServiceTalk, VoiceCall } from "./mind";
 import { causeOf } from "./model-failure";
@@ -43,6 +43,7 @@ export class LiveService implements Switchboard {
   readonly #client: OpenAI;
   readonly #server: LiveServer;
   readonly #log: (line: string) => void;
+  readonly #guidance = new TakenGuidance();
 
   constructor(server: LiveServer, log: (line: string) => void) {
     this.#client = clientOf(server);
@@ -54,14 +55,17 @@ export class LiveService implements Switchboard {
     return new ServiceCall(this, talk);
   }
 
-  /** The library has no method for this. A second try might leave a call open of which nobody knows. */
+  /** The library has no method for this. Only a refused call is tried again: any other may be open, and nobody knows of it. */
   async open(offer: string, talk: ServiceTalk): Promise<Opened> {
-    const form = new FormData();
-    form.set("sdp", offer);
-    form.set("session", JSON.stringify(this.#session(talk)));
-    const options = { body: form, headers: { Accept: "application/sdp" }, maxRetries: 0, timeout: longestAnswer };
     try {
-      const answer = await this.#client.post("/realtime/calls", options).asResponse();
+      const guidance = guidanceFor(this.#server.transcriber, talk.accent);
+      const answer = await this.#guidance.ask(guidance, (taken) => {
+        const body = new FormData();
+        body.set("sdp", offer);
+        body.set("session", JSON.stringify(this.#session(talk, taken)));
+        const options = { body, headers: { Accept: "application/sdp" }, maxRetries: 0, timeout: longestAnswer };
+        return this.#client.post("/realtime/calls", options).asResponse();
+      });
       const call = answer.headers.get("Location")?.split("/").at(-1);
       if (!call) this.#log(`${this.#server.model} doesn't name its call, which can't be ended from here.`);
       return { sdp: await answer.text(), call };
@@ -81,7 +85,7 @@ export class LiveService implements Switchboard {
     }
   }
 
-  #session({ session, voice }: ServiceTalk): RealtimeSessionCreateRequest {
+  #session({ session, voice }: ServiceTalk, guidance: Guidance): RealtimeSessionCreateRequest {
     const { model, transcriber } = this.#server;
     const { instructions, tools, audio } = session;
     return {
@@ -91,7 +95,7 @@ export class LiveService implements Switchboard {
       tools,
       audio: {
         // The app says itself where a take ends.
-        input: { transcription: transcriptionBy(transcriber), turn_detection: null },
+        input: { transcription: { model: transcriber, ...guidance }, turn_detection: null },
         output: { voice, speed: audio?.output?.speed },
       },
     };

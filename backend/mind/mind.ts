@@ -3,7 +3,7 @@ import type { RealtimeSession } from "../../src/realtime/protocol/realtime-event
 import type { RecognitionIntent } from "../../src/realtime/protocol/recognition/recognition-contract";
 import type { VoiceOption } from "../../src/settings/preferences";
 import type { FoundMistake } from "../free-chat/coach/corrections/mistake";
-import type { Ears } from "../hearing/ears";
+import type { Ears, Listening } from "../hearing/ears";
 import type { ModelConnection } from "../speech-model/model-connection";
 import type { Script } from "../speech-model/script";
 import type { SpeechModel } from "../speech-model/speech-model";
@@ -76,7 +76,11 @@ export type Mind = {
   greet?(): Promise<void>;
 };
 
-export type ServiceTalk = { session: RealtimeSession; voice?: string };
+export type ServiceTalk = Pick<Listening, "accent"> & {
+  session: RealtimeSession;
+  /** Which of the learner's voices the coach has. */
+  voice?: string;
+};
 
 /** The other end of an app's voice connection. */
 export type VoiceCall = Pick<ModelConnection, "answer" | "close" | "ended"> &

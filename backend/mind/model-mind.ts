@@ -30,7 +30,7 @@ export function modelMind({ thinker, ears: hearer, live }: ModelServers, log: (l
   const model = new LanguageModel(thinker, log, way);
   const inDanger = dangerVerdicts(model);
   return {
-    ears: hearer ? new Transcriber(hearer, log, way) : ownEars,
+    ears: hearer ? new Transcriber(hearer, { others: ownEars, log, way }) : ownEars,
     speaksFreely: true,
     speechModel: (talk) => new ThinkingModel({ model, inDanger }, talk),
     service: live && new LiveService(live, log),

@@ -37,7 +37,7 @@ type Reply = string | JsonRecord | Refusal;
 
 /** Where a server differs from the service that the interface comes from. */
 export type Habit = {
-  /** What it answers with 400, and why. */
+  /** What it answers with 400, and why: a question, a recording's fields or a call's session. */
   refuses?(request: JsonRecord): string | false | undefined;
   /** It says so in the midst of an answer that seemed to begin well, with these details. */
   refusesLate?: JsonRecord;
@@ -79,7 +79,7 @@ export async function modelServer() {
     ringing: Promise.resolve(),
     /** In place of taking a call. */
     refusal: undefined as Refusal | undefined,
-    heard: "Hello." as string | Refusal | Promise<string>,
+    heard: "Hello." as string | Refusal | Promise<string> | ((fields: JsonRecord) => string),
     /** How many connections were made to it. */
     connections: 0,
     /** How many have gone before they had their answer. */
@@ -106,10 +106,17 @@ export async function modelServer() {
     });
     const refuse = ({ status, error }: Refusal) =>
       response.writeHead(status, { "Content-Type": "application/json" }).end(JSON.stringify({ error }));
+    const refused = (asked: JsonRecord): Refusal | undefined => {
+      const message = double.habit.refuses?.(asked);
+      return message ? { status: 400, error: { message } } : undefined;
+    };
     if (request.url?.endsWith("/audio/transcriptions")) {
+      const fields = await fieldsIn(request, sent);
+      const refusal = refused(fields);
+      if (refusal) return void refuse(refusal);
       const start = sent.indexOf("RIFF");
       sounds.push(sent.subarray(start, start + 8 + sent.readUInt32LE(start + 4)));
-      const text = await double.heard;
+      const text = typeof double.heard === "function" ? double.heard(fields) : await double.heard;
       if (typeof text !== "string") return void refuse(text);
       return void response.writeHead(200, { "Content-Type": "application/json" }).end(JSON.stringify({ text }));
     }
@@ -121,14 +128,12 @@ export async function modelServer() {
       return void (line ? response.end() : refuse({ status: 404, error: { message: "No such call" } }));
     }
     if (request.url?.endsWith("/realtime/calls")) {
-      const type = request.headers["content-type"] ?? "";
-      const sentForm: unknown = await new Response(sent, { headers: { "Content-Type": type } }).formData();
-      const form = new Map(sentForm as Iterable<[string, string]>);
-      const session = JSON.parse(String(form.get("session")));
-      const refusal = double.refusal ?? refusalOf(session);
+      const { sdp, session: sentSession } = await fieldsIn(request, sent);
+      const session = JSON.parse(String(sentSession));
+      const refusal = double.refusal ?? refusalOf(session) ?? refused(session);
       if (refusal) return void refuse(refusal);
       const id = `rtc_${++callCount}`;
-      const answer = await take(id, String(form.get("sdp")), { session, key, goesOn: true });
+      const answer = await take(id, String(sdp), { session, key, goesOn: true });
       const headers = { "Content-Type": "application/sdp", Location: `/v1/realtime/calls/${id}` };
       return void response.writeHead(201, headers).end(answer);
     }
@@ -189,6 +194,18 @@ export async function modelServer() {
 }
 
 const inParts = (words: string, place = "content") => words.split(/(?<=\s)/).map((part) => ({ [place]: part }));
+/** The fields of a form; a list is sent as several fields of one name, which ends in brackets. */
+async function fieldsIn({ headers }: IncomingMessage, sent: Buffer<ArrayBuffer>): Promise<JsonRecord> {
+  const type = headers["content-type"] ?? "";
+  const form: unknown = await new Response(sent, { headers: { "Content-Type": type } }).formData();
+  const fields: Record<string, string | string[]> = {};
+  for (const [name, value] of form as Iterable<[string, string]>) {
+    const list = name.endsWith("[]") && name.slice(0, -2);
+    if (list) fields[list] = [...(fields[list] ?? []), value];
+    else fields[name] = value;
+  }
+  return fields;
+}
 
 function refusalOf(session: RealtimeSession): Refusal | undefined {
   const error = new ServiceRules().refusal({ type: "session.update", session });

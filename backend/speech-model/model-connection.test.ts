@@ -15,7 +15,7 @@ vi.setConfig({ testTimeout: 20_000 });
 const session = { instructions: "Be kind.", tools: [], audio: { output: { speed: 1 } } };
 
 /** A caller, who has a microphone if they are given one. */
-async function call(coach = "Hello there, my friend.", { microphone, mind }: Caller = {}) {
+async function call(coach = "Hello there, my friend.", { microphone, ...talk }: Caller = {}) {
   const peer = new RTCPeerConnection();
   if (microphone) peer.addTrack(microphone);
   else peer.addTransceiver("audio");
@@ -24,7 +24,7 @@ async function call(coach = "Hello there, my friend.", { microphone, mind }: Cal
   channel.onmessage = ({ data }) => heard.push(JSON.parse(data));
   await peer.setLocalDescription(await peer.createOffer());
   await vi.waitFor(() => expect(peer.iceGatheringState).toBe("complete"));
-  const model = new ModelConnection({ script: playedTalk([], () => coach).script, session, mind });
+  const model = new ModelConnection({ script: playedTalk([], () => coach).script, session, ...talk });
   const sdp = await model.answer(peer.localDescription?.sdp ?? "");
   await peer.setRemoteDescription({ type: "answer", sdp });
   await vi.waitFor(() => expect(heard).toMatchObject([{ type: "session.created", session }]));
@@ -43,7 +43,7 @@ async function call(coach = "Hello there, my friend.", { microphone, mind }: Cal
   };
 }
 
-type Caller = { microphone?: MediaStreamTrack; mind?: Mind };
+type Caller = { microphone?: MediaStreamTrack; mind?: Mind; accent?: string };
 
 const greet = { type: "response.create", response: { output_modalities: ["audio"], metadata: { greeting: "1" } } };
 
@@ -116,12 +116,14 @@ function humIn(wav: Uint8Array): number {
   return (((loud.at(-1) ?? 0) - (loud[0] ?? 0)) / SPEECH_RATE) * 1000;
 }
 
-test("each take is heard whole, and a press ends what the model thinks, but not what is being written down", async () => {
+test("each take is heard whole and with its accent, and a press ends what the model thinks, but not what is being written down", async () => {
   const server = await modelServer();
   const { url } = server;
-  const mind = modelMind({ thinker: { url, model: "thinker" }, ears: { url, model: "ears" } }, () => {});
+  const mind = modelMind({ thinker: { url, model: "thinker" }, ears: { url, model: "gpt-transcribe" } }, () => {});
+  server.heard = ({ languages }) => `Hello in ${languages}.`;
   const microphone = hummingMicrophone();
-  const { peer, model, send, heard, types } = await call("", { microphone: microphone.track, mind });
+  const caller = { microphone: microphone.track, mind, accent: "ko" };
+  const { peer, model, send, heard, types } = await call("", caller);
   const press = ["response.cancel", "output_audio_buffer.clear", "input_audio_buffer.clear"];
   await microphone.hum(200);
 
@@ -130,7 +132,7 @@ test("each take is heard whole, and a press ends what the model thinks, but not 
     for (const type of press) send({ type });
     await microphone.hum(length);
     send({ type: "input_audio_buffer.commit" });
-    await vi.waitFor(() => expect(heard.some(({ transcript }) => transcript === "Hello.")).toBe(true));
+    await vi.waitFor(() => expect(heard.some(({ transcript }) => transcript === "Hello in en,ko.")).toBe(true));
     expect(Math.abs(humIn(server.sounds.at(-1) ?? new Uint8Array()) - length)).toBeLessThan(length / 4);
   }
 

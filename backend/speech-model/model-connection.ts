@@ -1,8 +1,8 @@
 import { failureText } from "../../src/common/failure-text";
 import { parseJson, record } from "../../src/common/read-json";
 import { SerialChain } from "../../src/common/serial-chain";
-import type { RealtimeEvent, RealtimeSession } from "../../src/realtime/protocol/realtime-event";
-import type { Mind } from "../mind/mind";
+import type { RealtimeEvent } from "../../src/realtime/protocol/realtime-event";
+import type { Mind, ServiceTalk } from "../mind/mind";
 import { scriptedMind } from "../mind/scripted-mind";
 import { isSpoken } from "./model-events";
 import type { LineEvent } from "./model-line";
@@ -13,11 +13,8 @@ import { ServiceRules } from "./service-rules";
 import type { SpeechModel } from "./speech-model";
 import { SpokenReply } from "./spoken-reply";
 
-type VoiceOptions = {
+type VoiceOptions = ServiceTalk & {
   script: Script;
-  session: RealtimeSession;
-  /** Which of the learner's voices the coach has. */
-  voice?: string;
   mind?: Pick<Mind, "speechModel" | "ears">;
 };
 
@@ -40,8 +37,8 @@ export class ModelConnection {
   #closed = false;
   #end = () => {};
 
-  constructor({ script, session, voice, mind = scriptedMind }: VoiceOptions) {
-    const hear = async (signal: AbortSignal) => mind.ears.hear(await this.#line.take(), { signal });
+  constructor({ script, session, voice, accent, mind = scriptedMind }: VoiceOptions) {
+    const hear = async (signal: AbortSignal) => mind.ears.hear(await this.#line.take(), { accent, signal });
     this.#model = mind.speechModel({ script, session, hear });
     this.#voice = voice;
     this.ended = new Promise((resolve) => {

@@ -5,6 +5,7 @@ import { FOR_LEARNER } from "../../src/realtime/protocol/realtime-errors";
 import type { RealtimeTool } from "../../src/realtime/protocol/realtime-event";
 import { reviewNativeAssessmentTool } from "../../src/realtime/protocol/requests/review-tool-schemas";
 import { comfort } from "../free-chat/coach/small-talk";
+import type { Ears } from "../hearing/ears";
 import type { LanguageModel } from "../mind/language-model";
 import { ModelFailure } from "../mind/model-failure";
 import { modelMind } from "../mind/model-mind";
@@ -34,7 +35,7 @@ const understood = {
 const nothing = { wish: null, about: null, answered: [] };
 const noCredit: Refusal = { status: 429, error: { code: "insufficient_quota" } };
 
-type Options = { sound?: Int16Array; tool?: RealtimeTool; instead?: string; thinks?: LanguageModel };
+type Options = { ears?: Ears; sound?: Int16Array; tool?: RealtimeTool; instead?: string; thinks?: LanguageModel };
 
 function line({ thinks, ...options }: Options = {}) {
   const { url } = server;
@@ -99,8 +100,8 @@ test("of a conversation that has become too long for a small model, it is told t
 test("where nobody speaks or nobody can hear, the model isn't asked what was said", async () => {
   const silent = await line({ sound: new Int16Array(16_000) }).turn({ instructions: sayThis("Hello?") });
   expect(silent).toMatchObject({ transcription: { transcript: "" }, latestLearnerText: "", said: "Hello?" });
-  server.heard = noCredit;
-  const unheard = await line().turn({ instructions: sayThis("Hello?") });
+  const deaf = { hear: () => Promise.reject(new ModelFailure("There is no credit left.")) };
+  const unheard = await line({ ears: deaf }).turn({ instructions: sayThis("Hello?") });
   const error = { code: FOR_LEARNER, message: expect.stringContaining("no credit") };
   expect(unheard).toMatchObject({ transcription: { error }, latestLearnerText: "" });
   expect(server.asked).toEqual([]);
