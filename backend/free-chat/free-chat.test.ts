@@ -41,12 +41,12 @@ function submit(learner: ChattingLearner, user: string, requestId: string = rand
 
 test("the coach opens a visit once, and picks an old conversation up again", async () => {
   const learner = await chattingLearner(backend);
-  expect(texts(learner.state)).toHaveLength(2);
-  expect(texts(await learner.visit())).toHaveLength(2);
+  expect(texts(learner.state)).toHaveLength(1);
+  expect(texts(await learner.visit())).toHaveLength(1);
   await learner.say("I like trains.");
   backend.clock.advance(3_600_000);
   const state = await learner.visit();
-  expect(texts(state)).toHaveLength(5);
+  expect(texts(state)).toHaveLength(4);
   expect(texts(state).at(-1)).toContain("Let's go on");
 });
 
@@ -143,9 +143,9 @@ test("typed words are answered once, however the request ends", async () => {
   expect(await first).toContain('"type":"state"');
 
   const again = await learner.say(turn.user, requestId);
-  expect(texts(learner.state).slice(2)).toEqual([turn.user, again]);
+  expect(texts(learner.state).slice(1)).toEqual([turn.user, again]);
   await expect(learner.say("I like cars.", requestId)).rejects.toThrow("belongs to another message");
-  expect(texts(await snapshot()).slice(2)).toEqual([turn.user, again]);
+  expect(texts(await snapshot()).slice(1)).toEqual([turn.user, again]);
 });
 
 test("a reply that fails leaves the words, and the next try answers them", async () => {
@@ -156,7 +156,7 @@ test("a reply that fails leaves the words, and the next try answers them", async
   const waiting = failed.state?.messages.at(-1);
   expect(waiting).toMatchObject({ content: "I like trains.", unansweredRequestId: expect.any(String) });
   expect((await submit(learner, "I like trains.", waiting?.unansweredRequestId)).ok).toBe(true);
-  expect(texts(learner.state)).toHaveLength(4);
+  expect(texts(learner.state)).toHaveLength(3);
 });
 
 test("what the learner said wrong is prepared, practised and remembered", async () => {
@@ -617,7 +617,7 @@ test("older messages come page by page, none missing and none twice", async () =
 
 test("the coach's words can be read in the learner's language", async () => {
   const learner = await chattingLearner(backend);
-  const [, opening] = learner.state.messages;
+  const [opening] = learner.state.messages;
   const named = { sessionId: learner.state.sessionId, messageId: opening?.id };
   const caption = await learner.ask("chat2/caption", named);
   expect(caption).toMatchObject({ source: opening?.content, nativeLanguage: "zh" });
@@ -634,5 +634,5 @@ test("nobody reads or writes another learner's conversation", async () => {
     expect((await other.request(path, turn)).status).toBe(404);
     expect((await one.request(path, { ...turn, expectedAccount: other.email })).status).toBe(409);
   }
-  expect(texts(await one.visit())).toHaveLength(2);
+  expect(texts(await one.visit())).toHaveLength(1);
 });

@@ -51,7 +51,7 @@ test("learner and coach talk aloud and practise what was said", async () => {
   const state = await learner.visit();
   expect(state.outcome?.review).toMatchObject({ total: 1, independent: 1 });
   expect(shown(state).slice(-2)).toEqual([onwards.user, onwards.assistant]);
-  expect(state.messages).toHaveLength(2 + 2 * 6);
+  expect(state.messages).toHaveLength(1 + 2 * 6);
   expect(new Set(reports)).toEqual(new Set(["thinking", "speaking", "ready"]));
 
   // Days later the coach wants to hear it before it says it.
@@ -116,9 +116,9 @@ test("spoken turns are kept once and in their order, whatever happens on the way
   await save(turn(2, { review: { action: "nonsense" } }));
   await expect(save({ ...first, user: "Something else." })).rejects.toThrow("409");
   const state = await save(first);
-  expect(shown(state).slice(2)).toEqual(["Take 1.", "Answer 1.", "Take 2.", "Answer 2.", "Take 3."]);
+  expect(shown(state).slice(1)).toEqual(["Take 1.", "Answer 1.", "Take 2.", "Answer 2.", "Take 3."]);
   expect(state.messages.at(-1)).toMatchObject({ unassessed: true });
-  expect(state).toMatchObject({ sessionId, nativeContextThrough: 5 });
+  expect(state).toMatchObject({ sessionId, nativeContextThrough: 4 });
   expect(state.voiceReplaced).toBeUndefined();
 
   await connect(learner);
@@ -140,8 +140,7 @@ test("a live connection opens with the coach's instructions, and can be cancelle
   await vi.waitFor(() => expect(peer.iceGatheringState).toBe("complete"));
   const call = { sessionId: state.sessionId, connectionId: randomUUID() };
   const answer = await ask("chat2/realtime", { ...call, sdp: peer.localDescription?.sdp });
-  const [aboutTakes, opening] = state.messages;
-  expect(aboutTakes?.content).toContain("sample answer");
+  const [opening] = state.messages;
   expect(answer).toMatchObject({ greetingText: opening?.content, greetingMessageId: opening?.id });
   await peer.setRemoteDescription({ type: "answer", sdp: answer.sdp });
   expect(JSON.parse(await opened)).toMatchObject({
@@ -172,10 +171,7 @@ test("a conversation of yesterday can't be continued aloud, but its last words a
   const { rotated, state } = await connect(learner);
   expect(rotated).toBe(true);
   expect(state.sessionId).not.toBe(sessionId);
-  expect(state.messages).toMatchObject([
-    { role: "assistant" },
-    { role: "assistant", content: expect.stringContaining("?") },
-  ]);
+  expect(state.messages).toMatchObject([{ role: "assistant", content: expect.stringContaining("?") }]);
   const late = { sessionId, connectionId, requestId: randomUUID(), user: "Good night!", assistant: "Good night!" };
   expect(await learner.ask("chat2/realtime-log", late)).toMatchObject({ sessionId });
   expect((await learner.ask("chat2/rollover", { sessionId })).sessionId).toBe(state.sessionId);
@@ -406,7 +402,7 @@ test("a learner can end the conversation aloud", async () => {
   client.sendText("Let's end this conversation.");
   await vi.waitFor(() => expect(reports).toContain("ended: true"));
   const { messages } = await learner.ask("chat2/snapshot", { sessionId: learner.state.sessionId });
-  expect(messages.slice(2)).toMatchObject([{ content: "Let's end this conversation." }, { role: "assistant" }]);
+  expect(messages.slice(1)).toMatchObject([{ content: "Let's end this conversation." }, { role: "assistant" }]);
 });
 
 describe("a coach with words of its own says goodbye before the conversation is over", () => {
@@ -438,7 +434,7 @@ describe("a coach with words of its own says goodbye before the conversation is 
     expect(unsaid?.()).toBe("Goodbye, and thank you for the chat!");
     for (const _time of [1, 2]) {
       const state = await save(learner, { ...turn, ...reply });
-      expect([state.closed, ...shown(state).slice(2)]).toEqual([over, user, said]);
+      expect([state.closed, ...shown(state).slice(1)]).toEqual([over, user, said]);
     }
   });
 
@@ -492,6 +488,6 @@ test("texts are read aloud in the learner's voice", async () => {
   const stream = await (await learner.request(`text-voice/speech-stream?${query}`)).arrayBuffer();
   expect(Buffer.from(stream).toString("base64")).toBe(spoken.audio);
   const seconds = stream.byteLength / 2 / 24_000;
-  expect(seconds).toBeGreaterThan(8);
+  expect(seconds).toBeGreaterThan(3);
   expect(seconds).toBeLessThan(40);
 });

@@ -152,6 +152,7 @@ test.each<[string, RealtimeEvent, string?]>([
       for await (const answer of receive.call(model, event, signal)) {
         const isTold = answer.type === `${transcription}.completed`;
         if (isTold) reported = answer.transcript;
+        if (isTold) await pass(1);
         yield isTold ? { ...answer, transcript: undefined, ...told } : answer;
       }
     });
@@ -302,10 +303,13 @@ const outages: Record<string, (coach: ConversationSession) => unknown> = {
     moveApp("background");
     moveApp("active");
   },
-  "only the backend can't be reached": async ({ releaseToTalk }) => {
+  "only the backend can't be reached before anybody has heard the sentence": async ({ releaseToTalk }) => {
+    const { hearingMs } = line;
+    line.hearingMs = 60_000;
     network.answer = () => Promise.reject(new TypeError("Network request failed"));
     releaseToTalk();
     await pass(20);
+    line.hearingMs = hearingMs;
     network.answer = undefined;
   },
 };

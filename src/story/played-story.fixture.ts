@@ -4,6 +4,7 @@ import { api } from "../api/client";
 import type { DailyArticle } from "../daily/article-records";
 import { fetchDailyArticle } from "../daily/article-requests";
 import { storySegments } from "../realtime/protocol/story-segments";
+import { line } from "../realtime/session/played-line.fixture";
 import { newLearner, pass, until } from "../realtime/session/played-voice.fixture";
 import type { VoiceTurn } from "../realtime/session/voice-state";
 import { narration } from "./played-narration.fixture";
@@ -47,9 +48,10 @@ export async function playedStory(given: Partial<StoryChatProps> = {}) {
       until(() => expect(state()).toMatchObject(index === undefined ? { phase } : { phase, index })),
     /** Lets time pass until the coach has spoken and the learner can. */
     canTalk: () => until(() => expect(voice.state()).toMatchObject({ status: "ready", saving: false })),
-    async say(seconds = 2) {
+    async say(words: string) {
+      line.words = words;
       playback.talk.startTalk();
-      await pass(seconds);
+      await pass(2);
       playback.talk.stopTalk();
       await until(() => expect(voice.state().status).toBe("speaking"));
     },

@@ -35,7 +35,7 @@ test("a story is told from its introduction to its end, and the backend has ever
   void story.playback.discuss();
   await story.canTalk();
   // Whether the learner says or presses that it goes on: the part that was cut short is heard again.
-  await story.say();
+  await story.say("Please go on.");
   await story.reach("listening", 1);
   await pass(4);
   void story.playback.discuss();
@@ -47,9 +47,9 @@ test("a story is told from its introduction to its end, and the backend has ever
   await story.reach("checkpoint", 2);
   await pass(60);
   expect(story.state()).toMatchObject({ phase: "checkpoint", index: 2 });
-  await story.say();
+  await story.say("I always forget mine, too.");
   await story.canTalk();
-  await story.say();
+  await story.say("Please go on.");
   await story.reach("listening", 3);
   await story.reach("completed");
   await story.canTalk().catch(() => {});

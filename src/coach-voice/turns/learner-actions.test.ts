@@ -80,8 +80,9 @@ test.each([
   expect(own(messages as ChatMessage[])).toEqual(own(get().messages));
 });
 
-test("a sentence whose context is on its way is understood before the next one", async () => {
+test("a sentence that nobody has written down yet is understood before the next one", async () => {
   const { get, hold, reach } = await talkingCoach();
+  line.hearingMs = 5000;
   const answer = backend.faults.hold("voice/topic-context");
   await hold();
   await until(() => expect(contexts()).toBe(1));
@@ -171,12 +172,12 @@ test.each<[string, (coach: Awaited<ReturnType<typeof coachVoice>>) => unknown, s
     "I didn't hear enough. Hold the button and say it again.",
   ],
   [
-    "mumbles",
+    "isn't heard",
     (coach) => {
       line.model?.misbehave("unheard_take");
       return coach.hold();
     },
-    "I didn't catch any words. Hold the button and say it again.",
+    "Nobody heard this.",
   ],
 ])("nothing stays of a take when the learner %s", async (_what, take, error) => {
   const coach = await talkingCoach("plain");
@@ -316,6 +317,8 @@ test.each(["compiled", "gated", "plain"] as const)(
 
 test("a take whose words the model never reports keeps nobody from saying it again", async () => {
   const coach = await talkingCoach();
+  const { hearingMs } = line;
+  line.hearingMs = 60_000;
   line.model?.misbehave("no_answer");
   await coach.hold();
   await coach.reach("thinking");
@@ -323,6 +326,7 @@ test("a take whose words the model never reports keeps nobody from saying it aga
   tell({ type: "response.done", response: { id: "broken", status: "failed" } });
   const error = "The AI didn't respond. Please say it again.";
   expect(coach.get()).toMatchObject({ status: "listening", error, canFinish: true, messages: { length: 1 } });
+  line.hearingMs = hearingMs;
   await coach.talk();
   expect(coach.get()).toMatchObject({ error: "" });
 });

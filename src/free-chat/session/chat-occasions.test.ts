@@ -60,6 +60,7 @@ test("an invitation can be declined while the coach answers the learner's yes to
   vi.unstubAllEnvs();
   chat.actions.connectVoice();
   await chat.settled();
+  line.words = "Yes, let's practise.";
   await chat.say();
   await until(() => expect(chat.view().voice.turns.at(-1)?.assistant).toContain("your turn"));
   expect(chat.view().state.speakingReview?.status).toBe("offered");

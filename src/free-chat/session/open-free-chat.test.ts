@@ -122,7 +122,7 @@ test("whoever comes back from a card after midnight is greeted in the new day's 
   today.leave();
   backend.clock.advance(86_400_000);
   const tomorrow = await playedChat(back);
-  expect(tomorrow.view().displayMessages).toMatchObject([{ role: "assistant" }, { role: "assistant" }]);
+  expect(tomorrow.view().displayMessages).toMatchObject([{ role: "assistant" }]);
   tomorrow.leave();
 });
 

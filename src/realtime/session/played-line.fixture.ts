@@ -1,9 +1,10 @@
-import { vi } from "vitest";
+import { afterEach, vi } from "vitest";
+import { isSpoken } from "../../../backend/speech-model/model-events";
 import type { Script } from "../../../backend/speech-model/script";
 import { ScriptedModel } from "../../../backend/speech-model/scripted-model";
 import { ServiceRules } from "../../../backend/speech-model/service-rules";
-import { toldBy } from "../../../backend/speech-model/told-by.fixture";
 import { backend } from "../../../backend/test-device";
+import { pause } from "../../common/pause";
 import type { RealtimeEvent, RealtimeSession } from "../protocol/realtime-event";
 
 // Connections without sound, on which the backend's speech model plays its script in this process. Whatever a test
@@ -14,10 +15,13 @@ vi.mock("../../platform/audio-session", () => import("./played-line.fixture"));
 const EVENT_MS = 20;
 const REPLY_MS = 2000;
 
+/** What the learner says in each take, and how long it takes to write that down. */
+const heard = { words: "I like cooking.", hearingMs: 500 };
+afterEach(() => void Object.assign(line, heard));
+
 /** What a test can see and spoil of the newest connection. */
 export const line = {
-  /** What the learner says in each take. */
-  words: "I like cooking.",
+  ...heard,
   model: undefined as ScriptedModel | undefined,
   peer: undefined as PlayedPeer | undefined,
   /** What the app sent to the model. */
@@ -104,13 +108,17 @@ class PlayedChannel extends EventTarget {
       speaking.delete(this.voice);
     }
     const silences = this.#silences;
-    const hear = async () => {
+    const hear = () => {
       const error = this.#rules.refusal(event);
       if (error) return [{ type: "error", error }];
-      return this.readyState === "open" ? toldBy(this.#model, event) : [];
+      return (this.readyState === "open" && this.#model?.receive(event, new AbortController().signal)) || [];
     };
     const answers = line.outage?.then(hear) ?? hear();
-    this.#replies = this.#replies.then(async () => this.#play(await answers, silences));
+    const spoken = event.type === "response.create" && isSpoken(event.response ?? {});
+    const play = async () => this.#play(await answers, spoken ? silences : undefined);
+    // A take is written down while the model goes on.
+    if (event.type === "input_audio_buffer.commit") void play();
+    else this.#replies = this.#replies.then(play);
   }
 
   close(): void {
@@ -120,19 +128,23 @@ class PlayedChannel extends EventTarget {
     setTimeout(() => this.dispatchEvent(new Event("close")));
   }
 
-  async #play(events: RealtimeEvent[], silences = 0): Promise<void> {
-    const spoken = events.some(({ type }) => type === "output_audio_buffer.started");
-    let open = events[0]?.response;
-    for (const event of events) {
-      const pause = event.type === "output_audio_buffer.stopped" ? REPLY_MS : EVENT_MS;
-      await new Promise((resolve) => setTimeout(resolve, pause));
+  /** Tells what the model answers; a spoken reply only until there is one more silence. */
+  async #play(events: Iterable<RealtimeEvent> | AsyncIterable<RealtimeEvent>, silences?: number): Promise<void> {
+    let open: RealtimeEvent["response"];
+    let response_id: string | undefined;
+    for await (const event of events) {
+      if (event.type === "response.created") {
+        open = event.response;
+        response_id = open?.id;
+      }
+      await pause(event.type === "output_audio_buffer.stopped" ? REPLY_MS : EVENT_MS);
       await line.outage;
       if (this.readyState !== "open") return;
-      if (spoken && silences !== this.#silences) {
+      if (silences !== undefined && silences !== this.#silences) {
         // What is cut short ends there, with its words; the last of them was on its way.
         if (event.type === "response.output_audio_transcript.delta") this.tell(event);
         if (open) this.tell({ type: "response.done", response: { ...open, status: "cancelled", output: [] } });
-        this.tell({ type: "output_audio_buffer.cleared", response_id: events[0]?.response?.id });
+        this.tell({ type: "output_audio_buffer.cleared", response_id });
         return;
       }
       if (event.type === "response.done") open = undefined;
@@ -178,7 +190,7 @@ export class PlayedPeer extends EventTarget {
     await line.step();
     const order = models.get(sdp);
     if (!order) throw new Error("Nobody answered this offer");
-    const model = new ScriptedModel({ ...order, hear: async () => line.words });
+    const model = new ScriptedModel({ ...order, hear: () => pause(line.hearingMs).then(() => line.words) });
     line.model = model;
     setTimeout(() => {
       if (!line.opens) return;

@@ -36,7 +36,7 @@ test("learner and coach talk in turns, and every turn is saved, measured and jou
   expect(
     chat.states
       .at(-1)
-      ?.messages.slice(2)
+      ?.messages.slice(1)
       .map(({ content }: { content: string }) => content),
   ).toEqual(said);
 
