@@ -2,7 +2,9 @@ import { mkdirSync } from "node:fs";
 import axe from "axe-core";
 import { chromium, type Locator, type Page } from "playwright";
 import { type Backend, createBackend } from "../backend/backend";
+import { earsFor } from "../backend/hearing/named-words.fixture";
 import type { Mind } from "../backend/mind/mind";
+import { scriptedMind } from "../backend/mind/scripted-mind";
 import { buildApp } from "../scripts/build-app";
 import { talkingChromium } from "../scripts/chromium";
 
@@ -10,6 +12,8 @@ export type Learner = { email: string; password: string };
 
 export type Stage = AsyncDisposable & {
   backend: Backend;
+  /** What learners say, one text for each take and the last one for all that follow; a mind of its own has its own ears. */
+  ears: ReturnType<typeof earsFor>;
   origin: string;
   /** A fresh browser profile at phone size, with a microphone that beeps. */
   open(viewport?: { width: number; height: number }): Promise<Page>;
@@ -22,11 +26,19 @@ export type Stage = AsyncDisposable & {
   complaints: string[];
 };
 
-/** A built app, its backend and a browser; `await using stage = await openStage()` closes them all at the end. */
-export async function openStage(app = buildApp("web"), mind?: Mind): Promise<Stage> {
-  const backend = createBackend({ app, mind, administrators: ["admin@example.com"] });
+/**
+ * A built app, its backend and a browser; `await using stage = await openStage()` closes them all at the end. A sound file
+ * takes the place of the microphone's beeps, and begins with each take.
+ */
+export async function openStage(app = buildApp("web"), mind?: Mind, microphone?: string): Promise<Stage> {
+  const ears = earsFor("I like cooking.");
+  const backend = createBackend({
+    app,
+    mind: mind ?? { ...scriptedMind, ears },
+    administrators: ["admin@example.com"],
+  });
   const origin = await backend.listen();
-  const browser = await chromium.launch({ ...talkingChromium(), headless: !process.env.HEADED });
+  const browser = await chromium.launch({ ...talkingChromium(microphone), headless: !process.env.HEADED });
   const complaints: string[] = [];
   let learners = 0;
 
@@ -42,6 +54,7 @@ export async function openStage(app = buildApp("web"), mind?: Mind): Promise<Sta
 
   return {
     backend,
+    ears,
     origin,
     complaints,
     async open(viewport = { width: 412, height: 915 }) {

@@ -13,10 +13,14 @@ export function chromiumPath(): string | undefined {
   return existsSync(chromium.executablePath()) ? chromium.executablePath() : undefined;
 }
 
-/** How tests launch it: with a microphone that beeps, and nobody to ask for permission. */
-export const talkingChromium = () => ({
+/** How tests launch it: with a microphone that beeps or plays a file once, and nobody to ask for permission. */
+export const talkingChromium = (microphone?: string) => ({
   executablePath: chromiumPath(),
-  args: ["--use-fake-ui-for-media-stream", "--use-fake-device-for-media-stream"],
+  args: [
+    "--use-fake-ui-for-media-stream",
+    "--use-fake-device-for-media-stream",
+    ...(microphone ? [`--use-file-for-fake-audio-capture=${microphone}%noloop`] : []),
+  ],
 });
 
 /** Installs a Chromium where there is none: from the distribution for root on Debian, else Playwright's. */

@@ -49,7 +49,7 @@ function freeChat(page: Page) {
       await button("Close chat settings").click();
       await page.locator("[aria-modal]").waitFor({ state: "detached" });
     },
-    /** Says a sentence; to the speech model any will do. */
+    /** Says what the ears of the stage hear next. */
     async say() {
       const { x, y } = (await talk.boundingBox())!;
       await page.mouse.move(x + 40, y + 20);
@@ -74,6 +74,7 @@ test("a learner talks and types through a whole day, and into the next", async (
 
   // The coach invites to practise. That begins aloud, goes on in writing, and survives a reload.
   await sees("Shall we practice it?");
+  stage.ears.words = ["Yes, let's practise.", "I like to eat at home."];
   await say();
   await sees("Now it's your turn: say the better sentence.");
   await button("Use keyboard").click();

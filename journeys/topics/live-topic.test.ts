@@ -5,6 +5,13 @@ import { say } from "./say";
 
 test("a learner talks about a topic with a live voice, leaves it, and comes back to end it", async () => {
   await using stage = await openStage();
+  stage.ears.words = [
+    "Hello. I came from Rome, but my suitcase didn't.",
+    "Could you tell me where my suitcase is?",
+    "Mine is older than these.",
+    "I need a warm jumper.",
+    "What time will it arrive at my hotel?",
+  ];
   const page = await stage.open();
   const sees = (text: string | RegExp) => page.getByText(text).last().waitFor();
   const tab = (name: string) => page.getByRole("tab", { name }).click();

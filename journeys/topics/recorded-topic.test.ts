@@ -1,4 +1,5 @@
 import { expect, test } from "vitest";
+import { topicPlay } from "../../backend/topics/topic-play.fixture";
 import { ApiError } from "../../src/api/api-error";
 import { listenToPage } from "../../src/audio/loudness.fixture";
 import { accessFaults, button, openStage, signIn, takePicture } from "../stage";
@@ -13,6 +14,7 @@ declare global {
 test("a learner talks about a topic on recorded turns, finds what wasn't answered again after a reload, practises in between, and ends with the review", async () => {
   await using stage = await openStage();
   stage.backend.topicEngine.pipeline = "text";
+  stage.ears.words = topicPlay("lost-luggage").turns.map(({ learner }) => learner);
   const page = await stage.open();
   await page.addInitScript(`globalThis.sounding = (${listenToPage})();`);
   await page.reload();

@@ -1,7 +1,7 @@
 import type { Page } from "playwright";
 import { button } from "../stage";
 
-/** Says a sentence; the coach of the stand-in takes any for the right one. */
+/** Says a sentence: what the ears of the stage hear next. */
 export async function say(page: Page): Promise<void> {
   await button(page, "Hold to talk").and(page.locator(":not([aria-disabled=true])")).hover();
   await page.mouse.down();
