@@ -1,8 +1,10 @@
 import { expect, test, vi } from "vitest";
 import type { RealtimeEvent } from "../../src/realtime/protocol/realtime-event";
+import { earsFor } from "../hearing/named-words.fixture";
 import type { Mind } from "../mind/mind";
 import { modelMind } from "../mind/model-mind";
 import { modelServer } from "../mind/model-server.fixture";
+import { scriptedMind } from "../mind/scripted-mind";
 import { ModelConnection } from "./model-connection";
 import { ModelLine } from "./model-line";
 import { RTCAudioSource, RTCPeerConnection } from "./node-webrtc";
@@ -24,7 +26,7 @@ async function call(coach = "Hello there, my friend.", { microphone, ...talk }: 
   channel.onmessage = ({ data }) => heard.push(JSON.parse(data));
   await peer.setLocalDescription(await peer.createOffer());
   await vi.waitFor(() => expect(peer.iceGatheringState).toBe("complete"));
-  const model = new ModelConnection({ script: playedTalk([], () => coach).script, session, ...talk });
+  const model = new ModelConnection({ script: playedTalk([], () => coach).script, session, mind: deafMind, ...talk });
   const sdp = await model.answer(peer.localDescription?.sdp ?? "");
   await peer.setRemoteDescription({ type: "answer", sdp });
   await vi.waitFor(() => expect(heard).toMatchObject([{ type: "session.created", session }]));
@@ -42,6 +44,8 @@ async function call(coach = "Hello there, my friend.", { microphone, ...talk }: 
     },
   };
 }
+
+const deafMind = { ...scriptedMind, ears: earsFor() };
 
 type Caller = { microphone?: MediaStreamTrack; mind?: Mind; accent?: string };
 
@@ -185,8 +189,9 @@ test("a connection misbehaves when it is told to", async () => {
   peer.close();
 });
 
-test("events that are no proper ones are answered as faults, and the call goes on", async () => {
-  const { channel, send, heard, types, peer } = await call();
+test("events that are no proper ones are answered as faults, and so is a take for which there is no script", async () => {
+  const mind = { ...scriptedMind, ears: earsFor("I have no turn.") };
+  const { channel, send, heard, types, peer } = await call(undefined, { mind });
   const nested = "[".repeat(30_000) + "]".repeat(30_000);
   channel.send('{"type":"response.create","response":null}');
   channel.send('{"type":"session.update","session":{"tools":5}}');
@@ -194,6 +199,11 @@ test("events that are no proper ones are answered as faults, and the call goes o
   await vi.waitFor(() => expect(heard.map(({ error }) => error?.type)).toEqual(Array(3).fill("server_error")));
   send(greet);
   await vi.waitFor(() => expect(types()).toContain("output_audio_buffer.stopped"));
+  heard.length = 0;
+  send({ type: "input_audio_buffer.commit" });
+  send({ type: "response.create", response: { output_modalities: ["text"] } });
+  const broken = { type: "error", error: { type: "server_error", message: "The script has no further turn" } };
+  await vi.waitFor(() => expect(heard).toContainEqual(broken));
   peer.close();
 });
 
@@ -214,7 +224,7 @@ test("when the process of the voice lines breaks, its calls end and the next one
 test("an offer that is none is refused, and nothing stays behind", async () => {
   const timers = () => process.getActiveResourcesInfo().filter((name) => name === "Timeout").length;
   const before = timers();
-  const model = new ModelConnection({ script: playedTalk([]).script, session });
+  const model = new ModelConnection({ script: playedTalk([]).script, session, mind: deafMind });
   await expect(model.answer("hello")).rejects.toThrow();
   await model.ended;
   // A timer of the test runner may run out meanwhile.

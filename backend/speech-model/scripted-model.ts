@@ -82,7 +82,9 @@ export class ScriptedModel implements SpeechModel {
     if (fault === "empty_take") return [{ type: "error", error: { code: "input_audio_buffer_commit_empty" } }];
     const heard = fault === "nobody_speaks" ? Promise.resolve("") : this.#hearWords(signal);
     const words = fault === "unheard_take" ? Promise.reject(new ModelFailure("Nobody heard this.")) : heard;
-    this.#input = words.then((said) => (said ? begun(this.#script, said) : silence())).catch(silence);
+    this.#input = words.then((said) => (said ? begun(this.#script, said) : silence()), silence);
+    // Whoever asks for an answer hears of a fault in the script.
+    this.#input.catch(() => {});
     return heardTake(this.#id("item"), words);
   }
 

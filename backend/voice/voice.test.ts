@@ -4,13 +4,15 @@ import type { JsonRecord } from "../../src/common/read-json";
 import type { FreeChatCard } from "../../src/learning/cards/practice-modes";
 import { createBackend } from "../backend";
 import { type ChattingLearner, chattingLearner } from "../free-chat/chatting-learner.fixture";
+import { earsFor } from "../hearing/named-words.fixture";
 import { leavesCards } from "../mind/leaves-cards";
 import { scriptedMind } from "../mind/scripted-mind";
 import { RTCPeerConnection } from "../speech-model/node-webrtc";
 import { freeChatScript } from "./free-chat-script";
 import { talkingLearner } from "./talking-learner.fixture";
 
-const backend = createBackend({ log: (line) => expect(line).toContain("One-time code") });
+const mind = { ...scriptedMind, ears: earsFor() };
+const backend = createBackend({ mind, log: (line) => expect(line).toContain("One-time code") });
 const phone = new RTCPeerConnection();
 phone.addTransceiver("audio");
 phone.createDataChannel("oai-events");
@@ -347,7 +349,7 @@ test("a search follows the wish, and its cards stay while the learner may still 
 });
 
 test("where the speech model understands, it tells which cards are refused, and is reminded of older words until some are deleted", async () => {
-  const understanding = createBackend({ mind: { ...scriptedMind, leavesCards } });
+  const understanding = createBackend({ mind: { ...mind, leavesCards } });
   const { ask, state } = await chattingLearner(understanding);
   const { sessionId } = state;
   async function turn(user: string, { wish, cards = [] }: { wish?: string; cards?: string[] } = {}) {
@@ -406,7 +408,7 @@ test("a learner can end the conversation aloud", async () => {
 });
 
 describe("a coach with words of its own says goodbye before the conversation is over", () => {
-  const speaking = createBackend({ mind: { ...scriptedMind, speaksFreely: true } });
+  const speaking = createBackend({ mind: { ...mind, speaksFreely: true } });
   afterAll(() => speaking.close());
   const user = "Thank you, bye!";
 

@@ -2,13 +2,15 @@ import { randomUUID } from "node:crypto";
 import { afterAll, expect, test } from "vitest";
 import { createBackend } from "../../backend";
 import { chattingLearner } from "../../free-chat/chatting-learner.fixture";
+import { earsFor } from "../../hearing/named-words.fixture";
 import { articleById } from "../../library/library";
 import { storyParts } from "../../library/story-parts";
 import { scriptedMind } from "../../mind/scripted-mind";
 import { RTCPeerConnection } from "../../speech-model/node-webrtc";
 import { articleScript, storyScript } from "./article-script";
 
-const backend = createBackend({ log: (line) => expect(line).toContain("One-time code") });
+const mind = { ...scriptedMind, ears: earsFor() };
+const backend = createBackend({ mind, log: (line) => expect(line).toContain("One-time code") });
 const phone = new RTCPeerConnection();
 phone.addTransceiver("audio");
 afterAll(async () => {
@@ -55,7 +57,7 @@ test("a question that was typed beside an article is in the history with its ans
 test("a question whose answer got lost is asked again without being said twice", async () => {
   let thought = 0;
   const understands = async () => ({ coach: `Thought ${++thought}.` });
-  const thinking = createBackend({ mind: { ...scriptedMind, understands } });
+  const thinking = createBackend({ mind: { ...mind, understands } });
   const { ask, request } = await chattingLearner(thinking);
   const sessionId = randomUUID();
   const answerTo = async (content: string, ...conversationHistory: { role: string; content: string }[]) => {
