@@ -9,7 +9,7 @@ export type LeadingCoach<Place> = {
   answer(place: Place, words: string, heard?: Heard, inDanger?: boolean): Reply<Place>;
   /** Says something beside the subject and goes on; a practice that was under way is over. */
   goOn(place: Place, say: string): Reply<Place>;
-  /** Nobody hears a take: it counts as this. */
+  /** How somebody may answer there who follows the coach. */
   nextLine(place: Place): string;
 };
 

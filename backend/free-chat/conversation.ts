@@ -39,7 +39,7 @@ export function withoutCards(answer: Answer): Answer {
   return wish && cardWishes.includes(wish) ? put(memory, [allRight]) : answer;
 }
 
-/** What a take counts for: the next line of the thread, or what the review asks for. */
+/** What somebody says next who follows the coach: an answer to its question, or what the review asks for. */
 export function scriptedWords(context: BackendContext, { learner, notes }: ChatSession): string {
   const { status, points = [], index = 0, promptMode, progress } = notes.review ?? {};
   if (status === "offered") return "Yes, let's practise.";

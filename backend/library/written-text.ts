@@ -8,10 +8,10 @@ export type WrittenSentence = {
   stop?: Stop;
 };
 
-/** What the coach asks behind a sentence, and what a learner might answer. */
-export type Stop = { ask: Phrase; answer: string };
+/** What the coach asks behind a sentence, and how an answer may sound. */
+export type Stop = { ask: Phrase; answer?: string };
 
-const SENTENCE = /^(?![<>])(.+)\n(?![<>])(.+)(?:\n> (.+)\n> (.+)\n< (.+))?$/gm;
+const SENTENCE = /^(?![<>])(.+)\n(?![<>])(.+)(?:\n> (.+)\n> (.+)(?:\n< (.+))?)?$/gm;
 
 /** Reads the text of a piece, whose form `PieceText` tells. */
 export function writtenSentences(text: string): WrittenSentence[] {
@@ -19,7 +19,7 @@ export function writtenSentences(text: string): WrittenSentence[] {
   return plain.split(/\n{2,}/).flatMap((lines, paragraph) => {
     const misread = lines.replace(SENTENCE, "").trim();
     if (misread) throw new Error(`This can't be read as sentences with their translations:\n${misread}`);
-    return [...lines.matchAll(SENTENCE)].map(([, english = "", chinese = "", ask, chineseAsk = "", answer = ""]) => ({
+    return [...lines.matchAll(SENTENCE)].map(([, english = "", chinese = "", ask, chineseAsk = "", answer]) => ({
       english,
       chinese,
       paragraph,

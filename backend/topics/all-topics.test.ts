@@ -23,7 +23,7 @@ test("every topic that is written can be found, under the name of its file", () 
   expect(allTopics.flatMap(({ id, piece }) => (piece ? [] : id)).sort()).toEqual(written.sort());
 });
 
-test.each(allTopics)("$id is talked through by takes, with something to correct", (topic) => {
+test.each(allTopics)("$id is talked through by who follows the coach, with something to correct", (topic) => {
   const coach = planCoach(topic);
   const said: string[] = [];
   let { place, ends, card } = coach.open();
@@ -31,6 +31,7 @@ test.each(allTopics)("$id is talked through by takes, with something to correct"
   while (!ends) {
     expect(said.length).toBeLessThan(20);
     said.push(coach.nextLine(place));
+    expect(said.at(-1)).not.toBe("");
     ({ place, ends, card } = coach.answer(place, said.at(-1) ?? ""));
     shown.push(card);
   }

@@ -63,7 +63,7 @@ const ending: Speech = [
 export const articleTopics: readonly PlannedTopic[] = allPieces.map((piece) => {
   const { title, teaser, sentences } = atLevel(piece, LEVEL);
   const stops = sentences.flatMap(({ stop }) => stop ?? []);
-  const questions = stops.map(({ ask, answer }, place): TopicQuestion => {
+  const questions = stops.map(({ ask, answer = "" }, place): TopicQuestion => {
     const toAny = reactions[place % reactions.length] as Phrase;
     return { ask, choice: whatFirst, take: answer, toAny, ...(place === 0 && { shows: "task" }) };
   });

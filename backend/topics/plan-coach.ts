@@ -86,7 +86,7 @@ export function planCoach(topic: PlannedTopic, readsChinese = true): LeadingCoac
     return { ...ownAnswer(goesOn(""), reaction), knows: { tried: sentence } };
   }
 
-  /** Where nobody listens, the plan's own answer comes before any other. */
+  /** Where no model understands, the plan's own answer comes before any other. */
   function knownToPlan({ said, heard, wish, step, place, answered }: Turn): Said | undefined {
     if (heard || !step || (wish && wish.id !== "complaint")) return undefined;
     const fact = factAbout(said);

@@ -38,7 +38,7 @@ export type PlannedTopic = {
 
 export type Step = TopicQuestion | PractisedSentence;
 
-/** `take` is how a good answer sounds: the coach helps out with it, and a take counts for it. */
+/** `take` is how a good answer sounds: the coach helps out with it. */
 export type TopicQuestion = Question & {
   /** What the coach says to any other answer. */
   toAny: Phrase;

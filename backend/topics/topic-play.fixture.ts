@@ -7,7 +7,7 @@ import { offerOfTopic } from "./topic-cards";
 
 type PlayedTurn = { learner: string; coach: string; card?: Card };
 
-/** How the talk about a topic goes, on either engine, when the learner only holds the button: what a test can expect to see. */
+/** How the talk about a topic goes, on either engine, when the learner follows the coach: what a test can expect to see. */
 export function topicPlay(topicId: string): { opening: string; turns: PlayedTurn[] } {
   const coach = planCoach(topicById(topicId));
   const { text: opening, ...opened } = coach.open();

@@ -13,7 +13,7 @@ import { whatNext } from "./threads/what-next";
 
 export type Answer = { text: string; memory: CoachMemory; wish?: Wish };
 
-/** Answers the learner's words: typed ones for what they are, a take as it is written. */
+/** Answers the learner's words; an answer that the script expects, as it is written there. */
 export function answer(before: CoachMemory, words: string, endangered = inDanger(words)): Answer {
   const memory = { ...before, answers: before.answers + 1 };
   if (endangered) return { text: spoken(comfort), memory: aside(memory, whatHelps) };
@@ -44,7 +44,7 @@ function smallTalkAbout(memory: CoachMemory, words: string): Answer | undefined 
   if (!row) return undefined;
   const { wish, goesOn } = row;
   const say = byTurns(row.say, memory);
-  // What comes after a choice of subjects is a new one, or the takes would go round in a circle.
+  // What comes after a choice of subjects is a new one, or the talk would go round in a circle.
   if (wish === "subjects") return { text: spoken(say), memory: changeThread(memory), wish };
   if (goesOn === "nothing") return { text: spoken(say), memory: { ...memory, put: 0 }, wish };
   return { ...put(afterSmallTalk(memory, goesOn), say), wish };

@@ -41,13 +41,10 @@ export const ownWay = (memory: CoachMemory): CoachMemory => aside(memory, whatNe
 /** Whether the coach was talking about anything but its own subjects. */
 export const wentOwnWay = ({ beside }: CoachMemory): boolean => beside === whatNext.ask[0];
 
-/** What the next take counts for: an answer to the question that was put last. */
+/** How somebody may go on who follows the coach: with an answer to the question that was put last. */
 export function nextLine(memory: CoachMemory): string {
-  return memory.put === 0 ? letsGoOn : openQuestion(memory).take;
+  return memory.put === 0 ? "Let's go on." : openQuestion(memory).take;
 }
-
-/** What a take says when the coach has asked nothing. */
-export const letsGoOn = "Let's go on.";
 
 /** Puts the open question: as it stands, then with answers to choose from, and then the next one in its place. */
 export function put(memory: CoachMemory, before: Speech | string = ""): { text: string; memory: CoachMemory } {

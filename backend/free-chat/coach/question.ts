@@ -6,7 +6,7 @@ export type Question = {
   ask: Phrase;
   /** The same with answers to choose from, for whoever finds it difficult. */
   choice: Phrase;
-  /** Nobody hears a take: it counts as this answer. */
+  /** How an answer may sound. */
   take: string;
   /** The small mistake in that answer. */
   mistake?: Mistake;

@@ -85,7 +85,6 @@ export const bearWhoSaidYes: Piece = {
         因为他个子大，嗓音又低沉，大家都相信他。
         > Do you find it hard to say no to people?
         > 你觉得拒绝别人很难吗？
-        < Yes, especially when they are friendly.
 
         One evening at the end of autumn, the hare stopped him on his way home.
         晚秋的一个傍晚，野兔在他回家的路上拦住了他。
@@ -95,7 +94,6 @@ export const bearWhoSaidYes: Piece = {
         “非常乐意。”熊说着，打了个哈欠。
         > Would you trust a bear who makes a promise in autumn?
         > 熊在秋天许下的诺言，你会相信吗？
-        < No, because bears sleep all winter.
 
         A little further on, the squirrel wanted somebody to guard his nuts, since he always forgot where he had buried them.
         再往前走，松鼠想找人看守他的坚果，因为他总是忘记埋在哪里。
@@ -105,7 +103,6 @@ export const bearWhoSaidYes: Piece = {
         熊全都答应了，然后走进山洞，一直到四月都没动过。
         > What would you ask a bear to do for you?
         > 你会请一头熊帮你做什么？
-        < To carry my shopping up to the fifth floor.
 
         For weeks the hare sat at her door and listened for heavy footsteps.
         一连几个星期，野兔坐在门口，等着听那沉重的脚步声。
@@ -113,14 +110,12 @@ export const bearWhoSaidYes: Piece = {
         所以第一片雪花飘下来时她完全醒着，她从没见过这么安静的景象。
         > What do you like to do when it snows?
         > 下雪的时候你喜欢做什么？
-        < I go for a walk before the cars come.
         The squirrel soon noticed that nobody was guarding his nuts.
         松鼠很快发现，根本没有人看守他的坚果。
         He visited them so often that he knew every hole by heart.
         他去看的次数多了，每个洞都记得清清楚楚。
         > Have you ever learned something because nobody helped you?
         > 你有没有因为没人帮忙，反而学会了什么？
-        < Yes, I learned to cook when I lived alone.
 
         And the owl, who was furious, told the whole story of the lazy bear to anyone who would listen.
         猫头鹰气坏了，逢人就讲那头懒熊的故事。
@@ -139,7 +134,6 @@ export const bearWhoSaidYes: Piece = {
         “不用谢。”熊谦虚地说，然后找早饭去了。
         > What would you have said to the bear?
         > 换作是你，你会对熊说什么？
-        < I would have laughed and asked him for breakfast.
       `,
       questions: [
         {

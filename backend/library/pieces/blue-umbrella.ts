@@ -20,7 +20,6 @@ export const blueUmbrella: Piece = {
         伞不见了，米拉很难过。
         > What do you always forget?
         > 你总是忘记什么？
-        < My keys, every morning.
 
         A week later it rains again.
         一星期后，又下雨了。
@@ -30,7 +29,6 @@ export const blueUmbrella: Piece = {
         “拿一把吧，记得还回来。”他说。
         > Do you like the bus driver?
         > 你喜欢那位公交车司机吗？
-        < Yes, he is a good man.
 
         Mira takes a red one, and then a green one.
         米拉拿过一把红的，又拿过一把绿的。
@@ -42,7 +40,6 @@ export const blueUmbrella: Piece = {
         伞上还系着许多小纸条。
         > Who are the notes on the umbrella from?
         > 伞上的纸条是谁写的？
-        < Maybe from people on the bus.
 
         “I was dry on my first day at work,” says one.
         “第一天上班，我没有淋湿。”一张写着。
@@ -54,7 +51,6 @@ export const blueUmbrella: Piece = {
         然后，她把雨伞放回了箱子里。
         > Why does Mira put the umbrella back?
         > 米拉为什么把伞放回去？
-        < Because other people need it, too.
       `,
       questions: [
         {
@@ -164,7 +160,6 @@ export const blueUmbrella: Piece = {
         外婆去世后，伞归了米拉；整整四个月后，她就把它忘在了十二路公交车上。
         > Do you own something that is older than you?
         > 你有没有比你年纪还大的东西？
-        < My father's radio. It still works.
 
         She phoned the lost property office every day for a week.
         整整一星期，她每天给失物招领处打电话。
@@ -172,7 +167,6 @@ export const blueUmbrella: Piece = {
         他们那里有十一把黑伞，却一把蓝的也没有。
         > Where do you look first when you have lost something?
         > 丢了东西，你会先去哪里找？
-        < In all my pockets, and then in the fridge.
 
         The next time it rained, she was standing at the bus stop under a newspaper.
         下一次下雨时，她顶着一张报纸站在车站。
@@ -184,7 +178,6 @@ export const blueUmbrella: Piece = {
         “只有一条规矩，就是要还回来。”他说。
         > Would a box of umbrellas on the bus work in your city?
         > 公交车上放一箱借用的伞，这在你的城市行得通吗？
-        < Perhaps, if the driver is as friendly as Tomas.
 
         So Mira became a borrower.
         于是，米拉成了借伞的人。
@@ -197,7 +190,6 @@ export const blueUmbrella: Piece = {
         上面挂着十几张纸标签。
         > What would you do first: read the labels or hug the umbrella?
         > 你会先做什么：读标签，还是抱住雨伞？
-        < I would read the labels, because I'm curious.
 
         “It kept me dry on the way to my first job,” said the first.
         “第一次去上班的路上，它没让我淋湿。”第一张写着。
@@ -207,7 +199,6 @@ export const blueUmbrella: Piece = {
         “我告诉女儿，它是一片夜空，现在她不怕黑了。”有人用很小的字写道。
         > Which of the people who wrote a label would you like to meet?
         > 写标签的人里，你想认识哪一个？
-        < The little girl who isn't afraid any more.
 
         Mira read them all and went three stops too far.
         米拉全读完了，坐过了三站。
@@ -219,7 +210,6 @@ export const blueUmbrella: Piece = {
         她把雨伞挂回原处，微笑着在雨中走回家。
         > Did Mira lose the umbrella a second time, or did she give it away?
         > 米拉是第二次丢了这把伞，还是把它送了出去？
-        < She gave it away, and that's why she was smiling.
       `,
       questions: [
         {
@@ -251,7 +241,6 @@ export const blueUmbrella: Piece = {
         米拉只知道一个例子，就是她自己。
         > What have you lost more often than anything else?
         > 你丢得最多的是什么？
-        < Gloves. I have a whole drawer of single ones.
 
         The first time, it was anything but intentional.
         第一次可绝不是有意的。
@@ -261,7 +250,6 @@ export const blueUmbrella: Piece = {
         它是午夜蓝的，伞柄磨得像鹅卵石一样光滑，在米拉手里只待了整整四个月，她就空着手下了十二路车。
         > Why do you think it hurt to lose this old umbrella?
         > 你觉得，丢了这把旧伞为什么会让人心疼？
-        < Because it felt like losing her grandmother again.
 
         A fortnight later she was standing in a downpour when the same bus pulled up.
         两星期后，她正站在倾盆大雨里，同一路公交车停了下来。
@@ -271,7 +259,6 @@ export const blueUmbrella: Piece = {
         他解释说，既然从来没有人来认领，他就开始往外借，只求它们迟早能回来。
         > Would you trust strangers to bring an umbrella back?
         > 你相信陌生人会把伞还回来吗？
-        < Most of them, and the rest can keep an umbrella.
 
         They did, as it turned out, and rarely empty-handed.
         结果它们真的回来了，而且很少空着手。
@@ -281,7 +268,6 @@ export const blueUmbrella: Piece = {
         到二月，米拉已经撑过一把参加过毕业典礼的格子伞，还有一把难看的黄伞，要是标签可信，它在一次求婚中起了决定性的作用。
         > How could an ugly umbrella help with a marriage proposal?
         > 一把难看的伞怎么能帮人求婚呢？
-        < Perhaps it made her laugh, and then she said yes.
 
         So when, one morning in March, her fingers closed around a handle they knew by heart, she didn't snatch it out of the crate.
         所以，三月的一个早晨，当她的手指握住那个再熟悉不过的伞柄时，她没有一把将它抽出来。
@@ -295,7 +281,6 @@ export const blueUmbrella: Piece = {
         它去过一场面试，之后被高高地抛向空中。
         > Which moment in the umbrella's life would you have liked to see?
         > 这把伞经历过的时刻，你最想亲眼看见哪一个？
-        < The umbrella flying through the air after the interview.
 
         By the time she had reached the last of the fourteen labels, the bus was at the terminus.
         等她读完十四张标签里的最后一张，车已经到了终点站。
@@ -308,7 +293,6 @@ export const blueUmbrella: Piece = {
         然后她走进雨里，头上什么也没遮，而且难得地一点也不着急。
         > Who is “she” on the last label: the umbrella or the grandmother?
         > 最后一张标签上的“她”是谁：是伞，还是外婆？
-        < Both of them, I think. That's the beauty of it.
       `,
       questions: [
         {

@@ -77,7 +77,6 @@ export const chillies: Piece = {
         辣椒也很鲜艳，可是谁咬上一口，都会大吃一惊。
         > When did you last eat something that was too hot for you?
         > 你上次吃到辣得受不了的东西是什么时候？
-        < Last month, at my friend's birthday dinner.
 
         The reason is a substance called capsaicin.
         原因是一种叫辣椒素的物质。
@@ -89,7 +88,6 @@ export const chillies: Piece = {
         所以你会出汗、脸红，尽管嘴里的温度一点也没有升高。
         > What does your face look like when you eat something very hot?
         > 你吃特别辣的东西时，脸是什么样子？
-        < It turns as red as a tomato.
 
         Water makes things worse, because capsaicin doesn't mix with it and simply travels around your mouth.
         喝水反而更糟，因为辣椒素不溶于水，只会在嘴里到处跑。
@@ -104,7 +102,6 @@ export const chillies: Piece = {
         老鼠会把种子嚼碎毁掉，所以辣椒不让它们靠近。
         > Which animal would you like to keep away from your kitchen?
         > 你想让哪种动物离你的厨房远一点？
-        < Ants, because they always find the sugar.
 
         Birds, on the other hand, swallow the seeds whole and drop them somewhere else.
         鸟则会把种子整个吞下，再排到别的地方。
@@ -119,7 +116,6 @@ export const chillies: Piece = {
         会觉得疼却还想再来一口的动物极少，我们就是其中之一。
         > Why do you think people enjoy food that hurts?
         > 你觉得人们为什么喜欢吃让自己难受的东西？
-        < It's exciting, and afterwards you feel strong.
       `,
       questions: [
         {
@@ -153,7 +149,6 @@ export const chillies: Piece = {
         把它放在温度计上，什么也不会发生；放到舌头上，脑子里的警报就全响了。
         > How would you describe the taste of a chilli to somebody who has never had one?
         > 你会怎样向没吃过辣椒的人形容它的味道？
-        < Like a sunburn on your tongue, only more fun.
 
         The culprit is capsaicin, a molecule that happens to fit a sensor in our nerves whose proper job is to report scalding temperatures.
         罪魁祸首是辣椒素，这种分子恰好能嵌进我们神经里的一种感受器，而它的本职是报告烫伤人的高温。
@@ -163,7 +158,6 @@ export const chillies: Piece = {
         这种感受器是上世纪九十年代借助辣椒素本身追查出来的，这番侦探般的工作在 2021 年分得了诺贝尔奖。
         > When did your own senses last fool you?
         > 你自己的感官上一次骗你是什么时候？
-        < I felt my phone ring, but it was on the table.
 
         Why a plant should go to such trouble was settled in the Arizona desert.
         植物为什么要费这么大力气，答案是在亚利桑那的沙漠里找到的。
@@ -173,7 +167,6 @@ export const chillies: Piece = {
         经过鸟肚子的种子却照样发芽，仿佛什么事也没有。
         > Which visitor would you most like to discourage from coming back?
         > 哪位访客你最希望他别再来了？
-        < The pigeon that wakes me up at five.
 
         The chilli, in other words, is picky about its passengers.
         换句话说，辣椒对自己的乘客很挑剔。
@@ -183,7 +176,6 @@ export const chillies: Piece = {
         哺乳动物咬一口就明白了，转身去别处找吃的。
         > Have you ever ignored a clear warning because you were curious?
         > 你有没有因为好奇而无视过明确的警告？
-        < Yes, I touched a freshly painted wall to see if it was dry.
 
         All of them, that is, except one.
         不过，有一种例外。
@@ -193,13 +185,11 @@ export const chillies: Piece = {
         很难想象没有辣椒的四川、泰国或印度南部，可是五个半世纪以前，那里没有一个厨师见过辣椒。
         > Which food could your country's kitchen not do without?
         > 你们国家的厨房离不开哪种食物？
-        < Garlic. Without it my mother wouldn't even start.
 
         Psychologists have compared the pleasure to that of a roller coaster: the body is convinced that it is in danger, while the mind knows better and enjoys the ride.
         心理学家把这种快感比作坐过山车：身体深信自己有危险，头脑却心里有数，享受着这趟旅程。
         > Do you like roller coasters, or is a hot dinner enough for you?
         > 你喜欢坐过山车吗，还是一顿辣的晚饭就够刺激了？
-        < Dinner is enough, thank you. I get sick on the bus.
         Nobody forces us to climb aboard, and nobody is surprised when we queue up again.
         没有人逼我们上车，我们又去排队时，也没有人觉得奇怪。
 
@@ -209,7 +199,6 @@ export const chillies: Piece = {
         它花了漫长的岁月打磨一件对付哺乳动物的武器，到头来却得到了植物梦寐以求的、最忠心的园丁。
         > Would you say that the chilli has lost or won?
         > 你说辣椒是输了还是赢了？
-        < It has won, because it grows on my balcony now.
       `,
       questions: [
         {

@@ -18,7 +18,6 @@ export const computerThatListened: Piece = {
         他的电脑能和人聊天。
         > Do you talk to your computer or your phone?
         > 你会跟电脑或手机说话吗？
-        < Yes, when it is very slow.
 
         You write that you are sad.
         你写下自己很难过。
@@ -30,7 +29,6 @@ export const computerThatListened: Piece = {
         电脑想多了解你的家人。
         > Who do you talk to when you are sad?
         > 你难过的时候会找谁聊聊？
-        < I call my best friend.
 
         The computer doesn't understand you.
         电脑并不懂你。
@@ -44,7 +42,6 @@ export const computerThatListened: Piece = {
         然后她看看那个人，请他离开房间。
         > Why does the woman want to be alone with the computer?
         > 那位女士为什么想和电脑单独待着？
-        < Because she wants to tell a secret.
       `,
       questions: [
         {
@@ -141,7 +138,6 @@ export const computerThatListened: Piece = {
         1966 年最好的倾听者有几个衣柜那么大，而且什么也不懂。
         > What makes somebody a good listener?
         > 怎样才算一个好的倾听者？
-        < They don't look at the clock, and they don't give advice.
 
         Its name was Eliza, after the flower girl in a play who is taught to speak like a lady.
         它叫伊莱扎，名字取自一部戏剧里的卖花女，她学会了像贵妇一样说话。
@@ -151,7 +147,6 @@ export const computerThatListened: Piece = {
         它扮演心理治疗师，因为治疗师可以用另一个问题来回答任何问题。
         > Do you know anybody who answers a question with a question?
         > 你认识用问题回答问题的人吗？
-        < My mother, and she never notices it.
 
         The method was almost rude in its simplicity.
         这个方法简单得近乎无礼。
@@ -174,7 +169,6 @@ export const computerThatListened: Piece = {
         写了几行之后，她转过头来，问他介不介意离开房间。
         > In the professor's place, would you have left the room?
         > 如果你是那位教授，你会离开房间吗？
-        < Yes, and I would have worried all evening.
 
         He was more disturbed than flattered, and spent much of his later life warning against taking machines for company.
         他与其说是得意，不如说是不安，后半生花了许多时间提醒人们，别把机器当成伴侣。
@@ -182,7 +176,6 @@ export const computerThatListened: Piece = {
         另一些人却很高兴，从那以后一直在造更会说话的机器。
         > Are you on the professor's side, or on the side of those who build talking machines?
         > 你站在教授那一边，还是造聊天机器的人那一边？
-        < On the professor's in the evening, and on theirs at work.
 
         Today's programs can do vastly more than turn a sentence round.
         今天的程序能做的，远不止把一句话反过来问你。
@@ -192,7 +185,6 @@ export const computerThatListened: Piece = {
         我们太渴望有人来问一问了，只要有人问，几乎什么都可以原谅，哪怕那里根本没有人。
         > What would you like to be asked more often?
         > 你希望别人多问问你什么？
-        < How my day was, and then a second question.
       `,
       questions: [
         {

@@ -18,7 +18,6 @@ export const earworms: Piece = {
         它只在你的脑子里。
         > Do you sing in the shower?
         > 你洗澡时唱歌吗？
-        < Yes, but only when I am alone.
 
         The song plays again and again.
         这首歌放了一遍又一遍。
@@ -30,7 +29,6 @@ export const earworms: Piece = {
         几乎人人都有过这种事。
         > What song do you often hear?
         > 你常常听到什么歌？
-        < An old song from the radio.
 
         English has a funny name for it.
         英语给它起了个好玩的名字。
@@ -49,7 +47,6 @@ export const earworms: Piece = {
         这对有些人真的有用。
         > What kind of music makes you happy?
         > 什么音乐让你开心？
-        < I love music that I can dance to.
       `,
       questions: [
         {
@@ -148,7 +145,6 @@ export const earworms: Piece = {
         你没有选它，可能根本不喜欢它，可是到了午饭时间，同样的八小节你已经听了四百来遍，而且一个音箱都没用上。
         > Which tune would you never want as a guest in your head?
         > 哪首曲子你绝不想请进脑子里？
-        < The music that plays when you wait on the phone.
 
         English borrowed the word “earworm” from German, and hardly anyone needs it explained.
         英语的“earworm”（耳虫）是从德语借来的，几乎不用向任何人解释。
@@ -156,7 +152,6 @@ export const earworms: Piece = {
         芬兰的研究人员调查了一万二千多人，大约九成说自己每周至少有一次。
         > Why might musicians suffer from earworms more than others?
         > 音乐家为什么可能比别人更受耳虫之苦？
-        < Because they hear music all day, even without trying.
 
         Not every song has what it takes.
         不是每首歌都有这个本事。
@@ -168,7 +163,6 @@ export const earworms: Piece = {
         不过某个地方总有一个耳朵没料到的跳跃或重复。
         > Do you prefer songs that surprise you or songs that feel like home?
         > 你喜欢让你意外的歌，还是像家一样亲切的歌？
-        < In the morning I need something that I know.
 
         An earworm also needs a vacancy.
         耳虫还需要一间空房。
@@ -176,12 +170,10 @@ export const earworms: Piece = {
         它总在脑子闲着的时候出现，比如上楼梯或者洗碗时；只要聊得起劲，它多半就待不下去。
         > When is your own mind idle?
         > 你自己的脑子什么时候会闲着？
-        < On the stairs, because I live on the sixth floor.
         Fighting it, on the other hand, is like trying not to think of a white bear.
         跟它对着干，却好比努力不去想一只白熊。
         > What happens when somebody tells you not to think of a white bear?
         > 有人叫你别去想白熊，会怎么样？
-        < I see the bear at once, and it waves at me.
 
         What does work is pleasantly silly.
         真正管用的办法，傻得可爱。
@@ -196,12 +188,10 @@ export const earworms: Piece = {
         值得一试，哪怕只是为了能唱唱歌。
         > Do you sing along when you know the words?
         > 知道歌词的时候，你会跟着唱吗？
-        < Loudly, but only in the car.
         With a bit of luck you will be rid of it by dinner, and free to notice what was playing in the lift.
         运气好的话，晚饭前你就能摆脱它，然后有空注意到，刚才电梯里放的是什么。
         > What do you do to clear your head in the evening?
         > 晚上你怎么让脑子静下来？
-        < I take the dog out, and we both say nothing.
       `,
       questions: [
         {

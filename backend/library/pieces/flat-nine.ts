@@ -94,7 +94,6 @@ export const flatNine: Piece = {
         这是另一张清单。
         > What would be on a list of the strange things in your home?
         > 如果把你家的怪事列成清单，上面会写什么？
-        < The hot tap is cold, and the cold tap is hot.
 
         The kitchen window will tell you that it is locked.
         厨房的窗户会让你以为它锁着。
@@ -104,7 +103,6 @@ export const flatNine: Piece = {
         第三级楼梯会嘎吱响，头一年你会讨厌它，以后出门在外却会想念它。
         > Which sound would you miss if you moved out?
         > 如果你搬走了，会想念哪种声音？
-        < The tram in the morning, although it wakes me up.
 
         On Sundays, from four until six, Mr Abel above you plays the trumpet.
         每个星期天下午四点到六点，楼上的阿贝尔先生吹小号。
@@ -119,7 +117,6 @@ export const flatNine: Piece = {
         请你先把它放下一会儿。
         > What do you imagine the pencil marks are?
         > 你猜那些铅笔印是什么？
-        < Perhaps the heights of children, as in my aunt's house.
 
         They are my son, from the age of two to the year he refused to stand still for it.
         那是我的儿子，从两岁一直到他再也不肯乖乖站好的那一年。
@@ -133,7 +130,6 @@ export const flatNine: Piece = {
         露丝·凯勒谨上。
         > Would you have taken the door frame with you?
         > 换作是你，会把门框拆走吗？
-        < I would have taken a photograph, and then cried anyway.
 
         Dear Ruth, your letter was under a cup on the windowsill, and we read it aloud twice, sitting on the floor because there were no chairs yet.
         亲爱的露丝，你的信压在窗台上的杯子底下，我们坐在地板上朗读了两遍，因为那时还没有椅子。
@@ -146,7 +142,6 @@ export const flatNine: Piece = {
         整栋楼都安静下来，接着三楼有人开始鼓掌。
         > What would you have done when Mr Abel finished his tune?
         > 阿贝尔先生吹完曲子的时候，换作是你，会做什么？
-        < I would have shouted for another one.
 
         Our daughter was so startled that she let go of the table and stood there, all by herself, for the first time.
         我们的女儿吓了一跳，松开了桌子，第一次完全靠自己站在那里。
@@ -154,7 +149,6 @@ export const flatNine: Piece = {
         我们手边没有尺子，不过有一支铅笔。
         > What did the family do with the pencil?
         > 这家人用铅笔做了什么？
-        < They drew the first line for their daughter.
       `,
       questions: [
         {

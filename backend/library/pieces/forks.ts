@@ -82,7 +82,6 @@ export const forks: Piece = {
         她用一把小金叉把它叉了起来。
         > Have your table manners ever surprised somebody?
         > 你的餐桌礼仪有没有让别人吃惊过？
-        < Yes, I once drank soup from the bowl in Paris.
 
         People were offended, because to them it looked as if she thought her fingers were too good for this world.
         人们很不高兴，在他们看来，她好像觉得自己的手指太高贵，这个世界配不上。
@@ -92,7 +91,6 @@ export const forks: Piece = {
         放在盘子里，叉子就像锤子一样奇怪。
         > What would you say to a guest who brought a golden fork?
         > 如果客人带来一把金叉子，你会说什么？
-        < I would ask if I could try it.
 
         It was probably pasta that saved it.
         救了它的大概是意大利面。
@@ -102,7 +100,6 @@ export const forks: Piece = {
         到了十六世纪，许多意大利人的盘子旁边都有了叉子。
         > What is the hardest thing to eat politely?
         > 吃什么东西的时候最难保持斯文？
-        < A burger, because everything falls out at the back.
 
         The rest of Europe laughed for another hundred years.
         欧洲其他地方又笑了一百年。
@@ -114,7 +111,6 @@ export const forks: Piece = {
         等它多了几根齿，又有了柔和的弧度，才终于好用起来，人们也忘了它曾经多么可笑。
         > Which new thing did you laugh at before you bought it?
         > 有什么新东西，你先是笑话它，后来自己也买了？
-        < Electric toothbrushes, and now I love mine.
 
         Today it is rude in many countries not to use one.
         如今在许多国家，不用叉子反而失礼。
@@ -124,7 +120,6 @@ export const forks: Piece = {
         看来，所谓礼貌，就是邻居们怎么做你也怎么做。
         > What should a guest know before eating at your home?
         > 客人到你家吃饭之前，该知道些什么？
-        < That my mother will fill the plate three times.
       `,
       questions: [
         {
@@ -157,7 +152,6 @@ export const forks: Piece = {
         它被说成虚荣、没有男子气概、违背自然，而它想做的不过是按住那块肉。
         > Which object in your home works hard and gets no thanks?
         > 你家里哪样东西辛勤工作却得不到感谢？
-        < The washing machine. I only talk to it when it stops.
 
         The trouble began in Venice about a thousand years ago, when a bride from Constantinople brought her own golden one to the table.
         麻烦始于大约一千年前的威尼斯，一位来自君士坦丁堡的新娘把自己的金叉子带上了餐桌。
@@ -169,7 +163,6 @@ export const forks: Piece = {
         餐桌上的工具，总像是在议论那些不用它的人。
         > Have you ever felt judged at a dinner table?
         > 你有没有在饭桌上觉得被人评头论足？
-        < Yes, when I asked for ketchup in a good restaurant.
 
         For centuries the thing remained an Italian eccentricity.
         几百年里，它一直是意大利人的怪癖。
@@ -179,7 +172,6 @@ export const forks: Piece = {
         他被说服了，回国后继续用叉子吃饭，朋友们乐坏了，立刻给他起了外号。
         > What habit have you brought home from a journey?
         > 你从旅行中带回了什么习惯？
-        < Eating dinner late, since my holiday in Spain.
 
         In fairness to the mockers, the early fork was not much of a tool.
         说句公道话，早期的叉子也实在不算什么好工具。
@@ -189,7 +181,6 @@ export const forks: Piece = {
         要等到有了第三根齿、第四根齿和一道弧线，叉子才既能叉又能铲，直到那时，也就是十八世纪，它才登上了大雅之堂。
         > Which everyday thing would you like to improve?
         > 你想改进哪样日常用品？
-        < Plastic packaging that you can't open without a knife.
 
         There is a nice irony in what happened next.
         接下来的事颇有讽刺意味。
@@ -197,7 +188,6 @@ export const forks: Piece = {
         没过几代人，矫揉造作成了规矩，被人盯着看的反倒是不用叉子的人。
         > What will our grandchildren find strange about the way we eat?
         > 我们的孙辈会觉得我们的吃法哪里奇怪？
-        < That we looked at our phones between two bites.
 
         Much of the world has watched all this with a certain calm, holding chopsticks that were old when Rome was young, or eating deftly with the right hand.
         世界上许多地方的人一直平静地看着这一切：有的拿着筷子，罗马还年轻时，筷子就已经很古老了；有的灵巧地用右手吃饭。
@@ -205,7 +195,6 @@ export const forks: Piece = {
         想再看一次叉子的败仗，就请随便哪位公爵吃一块披萨。
         > Do you eat pizza with your hands or with a knife and fork?
         > 你吃披萨用手还是用刀叉？
-        < With my hands, unless my boss is at the table.
       `,
       questions: [
         {

@@ -84,7 +84,6 @@ export const greenGlove: Piece = {
         事情是从一月开始的：一个头发上落着雪的女人把一只绿手套放在柜台上，问它的兄弟在不在。
         > Have you ever got back something that you had lost?
         > 你丢的东西有没有找回来过？
-        < Yes, my wallet, and the money was still in it.
 
         He looked through three boxes while she told him that her aunt had knitted the pair.
         他翻了三个箱子，她在一旁告诉他，这双手套是姑妈织的。
@@ -94,7 +93,6 @@ export const greenGlove: Piece = {
         于是她下个星期一又来了，再下个星期一也来了。
         > Would you come back for a single glove?
         > 为了一只手套，你会再跑一趟吗？
-        < If my aunt had made it, yes.
 
         Her name was Ida, and she repaired violins.
         她叫伊达，是修小提琴的。
@@ -104,7 +102,6 @@ export const greenGlove: Piece = {
         他给她看了一个塑料做的婚礼蛋糕，她笑得二号站台上的人都回过头来。
         > What is the strangest thing that you have ever found?
         > 你捡到过最奇怪的东西是什么？
-        < A single ski, in the middle of summer.
 
         After that there was usually tea, and sometimes cake that wasn't plastic.
         从那以后，通常会有茶，有时还有不是塑料的蛋糕。
@@ -114,7 +111,6 @@ export const greenGlove: Piece = {
         “今天没有绿色的。”他每次都这么说，她就叹口气，答应下次再来试试。
         > Is Ida really sad about her glove?
         > 伊达真的为手套难过吗？
-        < Not any more, I think.
 
         By the middle of April people were eating ice cream on the platforms.
         到了四月中旬，人们已经在站台上吃冰淇淋了。
@@ -122,7 +118,6 @@ export const greenGlove: Piece = {
         伊达没穿外套就进来了，一本正经地问有没有人送来一只冬天的手套。
         > Why is Ida still asking for a winter glove in April?
         > 四月了，伊达为什么还在找冬天的手套？
-        < I don't think that it's about the glove.
 
         Jonas went as red as a signal.
         约纳斯的脸红得像信号灯。
@@ -137,7 +132,6 @@ export const greenGlove: Piece = {
         “我知道，因为是我在沙发后面找到它，再寄给你的。”她说。
         > What will Ida and Jonas do next Monday?
         > 下个星期一，伊达和约纳斯会做什么？
-        < They will meet somewhere without a counter.
       `,
       questions: [
         {

@@ -18,7 +18,6 @@ export const hello: Piece = {
         说英语的人说“hello”。
         > What do you say on the phone?
         > 你接电话时说什么？
-        < I say hello and my name.
 
         In Italy people say “pronto”.
         意大利人说“pronto”。
@@ -30,7 +29,6 @@ export const hello: Piece = {
         在日本，人们把同一个小词说两遍：“moshi moshi”。
         > Which word for the phone do you like best?
         > 接电话用的词里，你最喜欢哪一个？
-        < I like the word from Japan.
 
         The first telephones are from 1876.
         最早的电话出现在 1876 年。
@@ -44,7 +42,6 @@ export const hello: Piece = {
         你知道谁赢了。
         > Who do you often call?
         > 你经常给谁打电话？
-        < I call my mother every Sunday.
       `,
       questions: [
         {
@@ -144,7 +141,6 @@ export const hello: Piece = {
         它不是问候，而是一声叫喊：隔着田野喊人，或者发现厨房里有只陌生的狗时才这样说。
         > What would you say to a strange dog in your kitchen?
         > 厨房里来了只陌生的狗，你会对它说什么？
-        < I would say “good boy” and open the door.
 
         Then came the telephone, and with it a problem that nobody had ever had.
         后来有了电话，也带来了一个从来没人遇到过的问题。
@@ -163,7 +159,6 @@ export const hello: Piece = {
         他的理由是，几米之外都能听见。
         > Would you have chosen “hello” or “ahoy”, and why?
         > 换作是你，会选“hello”还是“ahoy”？为什么？
-        < “Ahoy”, because it would make every call an adventure.
 
         Edison won, perhaps because his word was printed in the instructions of the first phone books.
         爱迪生赢了，也许是因为他的词印在了最早的电话簿的使用说明里。
@@ -180,7 +175,6 @@ export const hello: Piece = {
         中国人接电话时说“喂”，在街上叫人时也用这个小小的字。
         > What do you say when you don't know who is calling?
         > 不知道是谁打来的时候，你怎么说？
-        < I say “yes” and wait for the other person.
 
         Bell, by the way, never gave in.
         顺便说一句，贝尔从未让步。
@@ -188,7 +182,6 @@ export const hello: Piece = {
         据说他直到晚年，接电话时仍然说“ahoy”。
         > Is there an old habit that you will never give up?
         > 有没有哪个老习惯，你永远不会放弃？
-        < I still write my shopping list on paper.
       `,
       questions: [
         {

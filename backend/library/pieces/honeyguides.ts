@@ -77,7 +77,6 @@ export const honeyguides: Piece = {
         它由一个拿斧头的人和一只棕色小鸟组成。
         > Who is the best partner that you have ever worked with?
         > 和你合作过的人里，谁是最好的搭档？
-        < My cousin, because she never panics.
 
         The bird is called a honeyguide, and it does what its name says.
         这种鸟叫导蜜鸟，名副其实。
@@ -87,7 +86,6 @@ export const honeyguides: Piece = {
         人有工具和烟，这两件事都能办，可是不知道去哪里找。
         > What are you bad at finding?
         > 你最不会找什么？
-        < My glasses, because I need them to look for them.
 
         So the bird calls, flies a little way and waits until its partner has caught up.
         于是鸟叫几声，飞一小段，等搭档跟上来。
@@ -95,7 +93,6 @@ export const honeyguides: Piece = {
         之后，人拿走蜂蜜，留下几乎没有别的动物爱吃的蜂蜡。
         > Is there something that you love and others leave on the plate?
         > 有没有什么东西别人剩在盘子里，你却很爱吃？
-        < The crust of the bread, especially when it's dark.
 
         What is really astonishing is that the invitation works in both directions.
         真正令人惊讶的是，双方都可以发出邀请。
@@ -107,7 +104,6 @@ export const honeyguides: Piece = {
         用对了叫声，找到蜂巢的机会就是平时的三倍。
         > How do you call your friends when they are far away?
         > 朋友离得远的时候，你怎么叫他们？
-        < I whistle, and usually a dog comes.
 
         Nobody has trained these birds.
         没有人训练过这些鸟。
@@ -117,7 +113,6 @@ export const honeyguides: Piece = {
         小导蜜鸟是怎么知道“brrr-hm”是什么意思的，至今还没有答案。
         > What did you learn without a teacher?
         > 你有什么是没有老师教就学会的？
-        < Cooking rice, after I had burnt it ten times.
       `,
       questions: [
         {
@@ -150,7 +145,6 @@ export const honeyguides: Piece = {
         大导蜜鸟生活在非洲许多地方，是其中最有生意头脑的。
         > With which animal would you go into business?
         > 你愿意和哪种动物合伙做生意？
-        < With a crow. It would check the bill.
 
         It is a plain bird with a most unusual appetite: it lives, to a surprisingly large extent, on beeswax.
         它其貌不扬，胃口却很特别：它在很大程度上靠蜂蜡为生。
@@ -160,7 +154,6 @@ export const honeyguides: Piece = {
         它缺的是一把斧头、一堆火和一层厚皮，于是它去找一个三样都有的人。
         > What do you need other people for?
         > 什么事你需要别人帮忙？
-        < Opening jars, and reaching the top shelf.
 
         Once it has found a suitable party, it chatters at him from a branch until he gets up.
         一旦找到合适的对象，它就在枝头冲他叽叽喳喳，直到他站起来。
@@ -170,7 +163,6 @@ export const honeyguides: Piece = {
         采蜜人用烟把蜜蜂熏走，劈开树干，把蜂巢片留在地上。
         > What would make you follow a stranger into a forest?
         > 什么会让你跟着一个陌生人走进森林？
-        < Nothing, unless the stranger was very small and had feathers.
 
         None of this would surprise the Yao of northern Mozambique, who have a form of words for opening negotiations.
         莫桑比克北部的尧族人对此毫不惊奇，他们有一套专门用来开始谈判的“话”。
@@ -182,7 +174,6 @@ export const honeyguides: Piece = {
         带着蜂蜜回家的几率则是三倍。
         > Which sound do you always react to?
         > 哪种声音你听到一定会有反应？
-        < The sound of somebody opening a packet of crisps.
 
         In Tanzania, a thousand kilometres away, the Hadza whistle instead, and the birds there prefer the whistle.
         在一千公里外的坦桑尼亚，哈扎人用的是口哨，那里的鸟也更喜欢口哨。
@@ -190,7 +181,6 @@ export const honeyguides: Piece = {
         换句话说，双方都学会了对方的方言。
         > Does your own language sound different in another town?
         > 你的母语在另一个城市听起来不一样吗？
-        < Yes, my aunt's village has its own word for everything.
 
         How the birds manage this is anything but obvious.
         这些鸟是怎么做到的，一点也不清楚。
@@ -207,7 +197,6 @@ export const honeyguides: Piece = {
         可是在商店里能买到糖的地方，人们不再呼唤，过些时候，鸟也就不来了。
         > Which old skill would you like to keep alive?
         > 你希望把哪种古老的技艺保留下去？
-        < Writing letters by hand. I still do it at New Year.
       `,
       questions: [
         {

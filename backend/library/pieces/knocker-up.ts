@@ -18,7 +18,6 @@ export const knockerUp: Piece = {
         大家都在床上。
         > When do you get up?
         > 你几点起床？
-        < I get up at seven.
 
         But Mary is at work.
         可是玛丽在上班。
@@ -34,7 +33,6 @@ export const knockerUp: Piece = {
         豌豆打在窗户上。
         > What wakes you in the morning?
         > 早上是什么把你叫醒？
-        < My phone, and then my cat.
 
         A man comes to the window.
         一个男人来到窗前。
@@ -50,7 +48,6 @@ export const knockerUp: Piece = {
         等整条街都醒了，她就可以去睡了。
         > Do you want Mary's job?
         > 你想做玛丽的工作吗？
-        < No, I love my bed too much.
       `,
       questions: [
         {
@@ -150,7 +147,6 @@ export const knockerUp: Piece = {
         它穿着外套，扛着长杆，不见到你的脸就不走。
         > How many times does your alarm ring before you get up?
         > 你的闹钟要响几次，你才起床？
-        < Three times, and the last one makes me angry.
 
         The knocker-up was a child of the factory.
         敲窗人是工厂催生的行当。
@@ -162,7 +158,6 @@ export const knockerUp: Piece = {
         每星期几便士却还付得起。
         > Is being on time important where you live?
         > 在你住的地方，准时重要吗？
-        < For work it is, but never for parties.
 
         The tools of the trade were simple.
         干这行的工具很简单。
@@ -174,7 +169,6 @@ export const knockerUp: Piece = {
         有张照片拍下了她瞄准的样子，沉着得像个飞镖冠军。
         > What would your neighbours complain about first?
         > 你的邻居最先会抱怨什么？
-        < My singing in the shower, I'm afraid.
 
         It was a job for people who were up anyway, or who had few other ways of earning.
         做这份工作的，要么是本来就醒着的人，要么是没什么别的谋生办法的人。
@@ -182,7 +176,6 @@ export const knockerUp: Piece = {
         夜里巡逻的警察也靠它挣点外快，这想必让赖床都有了犯罪的感觉。
         > Which job could you do while everybody else is asleep?
         > 大家都睡着的时候，你能做什么工作？
-        < I could be a baker, because I love fresh bread.
 
         The obvious question, who woke the knocker-up, amused the Victorians so much that they turned it into a tongue-twister.
         谁来叫醒敲窗人？这个显而易见的问题让当时的人觉得十分有趣，还编成了绕口令。
@@ -190,7 +183,6 @@ export const knockerUp: Piece = {
         真相倒没那么玄：他们大多干脆熬个通宵，等别人都上班了再去睡。
         > When was the last time you stayed up all night?
         > 你上一次通宵没睡是什么时候？
-        < Last year, on a train that was too loud for sleep.
 
         Cheap alarm clocks finished the trade off, though slowly.
         便宜的闹钟终结了这个行当，不过过程很慢。
@@ -200,7 +192,6 @@ export const knockerUp: Piece = {
         也许有些顾客想明白了自己将失去什么：钟会告诉你几点了，却不会在乎你好不好。
         > Would you rather be woken by a person or by a machine?
         > 你更愿意被人叫醒，还是被机器叫醒？
-        < By a person, as long as there is coffee.
       `,
       questions: [
         {

@@ -75,7 +75,6 @@ export const marathon: Piece = {
         跑了那么远，谁还需要再加 195 米？
         > What is the longest distance that you have ever walked?
         > 你走过的最长的路有多远？
-        < About twenty kilometres, in very bad shoes.
 
         The first modern marathons had no fixed length.
         最早的现代马拉松没有固定长度。
@@ -98,7 +97,6 @@ export const marathon: Piece = {
         他爬起来，摇摇晃晃地往前跑，又摔倒，前后五次，成千上万的观众屏住了呼吸。
         > Would you have run out to help Pietri?
         > 换作是你，会跑出去帮彼得里吗？
-        < Yes, I couldn't just sit and watch.
 
         In the end two officials held him by the arms and led him over the line.
         最后，两名工作人员扶着他的胳膊，带他过了终点线。
@@ -108,7 +106,6 @@ export const marathon: Piece = {
         美国队提出抗议，胜利归了独自跑完全程的约翰尼·海斯。
         > Was it fair to give the victory to Hayes?
         > 把胜利判给海斯，公平吗？
-        < It was right, but it still makes me sad.
 
         The next day Queen Alexandra gave Pietri a golden cup of his own.
         第二天，亚历山德拉王后送给彼得里一个专属于他的镀金奖杯。
@@ -118,7 +115,6 @@ export const marathon: Piece = {
         1921 年，那场比赛的距离成了规定，所以直到今天，每场马拉松的结尾仍是当年压垮多兰多·彼得里的那几百米。
         > Would you rather be famous or win?
         > 你更愿意出名，还是更愿意赢？
-        < I would rather win, quietly.
       `,
       questions: [
         {
@@ -155,7 +151,6 @@ export const marathon: Piece = {
         但那场比赛属于多兰多·彼得里。
         > Can you name anyone who came second in something?
         > 你能说出某个得第二名的人吗？
-        < My sister, in a chess tournament. She still talks about it.
 
         Pietri, a pastry cook from the north of Italy, set off from Windsor Castle with fifty-four others on a July afternoon that was far too warm for the purpose.
         七月的一个下午，天热得根本不适合跑步，意大利北部的糕点师彼得里和另外五十四人一起从温莎城堡出发。
@@ -165,7 +160,6 @@ export const marathon: Piece = {
         剩下的路还不到一圈。
         > Are you somebody who starts fast or somebody who saves strength for the end?
         > 你是开头就冲的人，还是把力气留到最后的人？
-        < I start fast, and I regret it every time.
 
         It took him the best part of ten minutes.
         这段路他花了将近十分钟。
@@ -177,7 +171,6 @@ export const marathon: Piece = {
         观众完全没有理由偏爱一个意大利人，却都激动得不能自已。
         > Why do we feel for a stranger who is struggling?
         > 我们为什么会为一个苦苦挣扎的陌生人揪心？
-        < Because we all know what it's like to run out of strength.
 
         Under the rules there was nothing to discuss.
         按照规则，没有什么可争论的。
@@ -187,7 +180,6 @@ export const marathon: Piece = {
         然而第二天，全场的欢呼是给彼得里的，亚历山德拉王后递给他一个镀金奖杯，任何规则手册里都没有这一条。
         > Is it fair to give a prize for losing beautifully?
         > 为输得漂亮颁奖，这公平吗？
-        < Yes, as long as the winner gets a bigger one.
 
         There is a twist to the tale, and it is measured in metres.
         这个故事还有个转折，而且是以米来计算的。
@@ -197,12 +189,10 @@ export const marathon: Piece = {
         伦敦的路线被拉长，好让它在城堡的窗下开始，在王室的眼皮底下结束，于是就有了 42.195 这个别扭的数字。
         > Which number in your life is strangely exact?
         > 你的生活里，有哪个数字精确得奇怪？
-        < My train leaves at eight, and always two minutes late.
         On a shorter course Pietri would quite possibly have stayed on his feet.
         要是路线短一些，彼得里很可能不会倒下。
         > Have you ever failed just before the end of something?
         > 你有没有在最后关头失败过？
-        < Yes, I once dropped a cake at the front door.
 
         In 1921, for reasons nobody bothered to write down, that figure was made the official one.
         1921 年，这个数字成了官方标准，至于原因，没有人费心记下来。
@@ -210,7 +200,6 @@ export const marathon: Piece = {
         所以，今天无论在哪座城市，跑者到了四十公里，却发现前面还有一段路，那都是当年那个下午阴魂不散，还嫌他跑得不够。
         > What keeps you going when you think that you have nothing left?
         > 当你觉得自己一点力气都没有了，是什么让你坚持下去？
-        < The thought of telling the story afterwards.
       `,
       questions: [
         {

@@ -78,7 +78,6 @@ export const moonLeaving: Piece = {
         科学家朝它发射激光，数着光返回要几秒，大约是两秒半。
         > What would you leave on the moon for others to find?
         > 你会在月球上留下什么让别人发现？
-        < A photo of my family and a bar of chocolate.
 
         For more than fifty years they have measured the distance in this way.
         五十多年来，他们一直这样测量距离。
@@ -88,7 +87,6 @@ export const moonLeaving: Piece = {
         月亮正在离开我们。
         > Would you miss the moon?
         > 你会想念月亮吗？
-        < Very much, because the sky would look so empty.
 
         The reason can be seen on any beach.
         原因在任何一片海滩上都能看见。
@@ -100,7 +98,6 @@ export const moonLeaving: Piece = {
         于是月亮越荡越远，就像旋转木马越转越快时的孩子。
         > Do you feel better by the sea or in the mountains?
         > 你在海边还是在山里感觉更好？
-        < By the sea, even when it rains.
 
         Nothing is free, however, and the earth pays for it.
         不过，没有什么是免费的，付账的是地球。
@@ -110,7 +107,6 @@ export const moonLeaving: Piece = {
         先别急着安排，因为一百年只能多出大约千分之二秒。
         > What would you do with an extra hour every day?
         > 每天多一个小时，你会做什么？
-        < I would sleep, and maybe learn the guitar.
 
         Corals that lived 400 million years ago remember the old times.
         四亿年前的珊瑚还记得从前的日子。
@@ -125,7 +121,6 @@ export const moonLeaving: Piece = {
         它已经尽力了。
         > When does a day feel too long to you?
         > 什么时候你会觉得一天太长？
-        < When I'm waiting for an important message.
       `,
       questions: [
         {
@@ -157,7 +152,6 @@ export const moonLeaving: Piece = {
         鸟儿噤声，气温下降，成年男女在停车场里流泪。
         > Have you ever seen something in the sky that you won't forget?
         > 你有没有在天上见过什么难忘的东西？
-        < Yes, a rainbow that went all the way round.
 
         It is one of the great coincidences of nature.
         这是大自然最了不起的巧合之一。
@@ -167,7 +161,6 @@ export const moonLeaving: Piece = {
         从我们站的地方看，两者一样大。
         > What is the strangest coincidence that has happened to you?
         > 你遇到过的最奇怪的巧合是什么？
-        < I met my neighbour in a lift in another country.
 
         The arrangement, though, is temporary.
         不过，这种安排只是暂时的。
@@ -177,7 +170,6 @@ export const moonLeaving: Piece = {
         月亮正以每年 3.8 厘米的速度后退，差不多就是指甲生长的速度。
         > What in your life changes so slowly that you hardly notice?
         > 你的生活里有什么变化慢得几乎察觉不到？
-        < My English, but it is getting better.
 
         The culprit is the tide.
         罪魁祸首是潮汐。
@@ -189,7 +181,6 @@ export const moonLeaving: Piece = {
         月亮被往前一拉，就爬上了更大的轨道。
         > When you go out with friends, do you pull them along, or do they pull you?
         > 和朋友出门时，是你拉着他们走，还是他们拉着你走？
-        < I pull them, especially on the way to a restaurant.
 
         The energy has to come from somewhere, and it comes out of our own rotation.
         能量总得有个来处，它就来自我们自己的自转。
@@ -197,7 +188,6 @@ export const moonLeaving: Piece = {
         每过一个世纪，一天大约延长两毫秒，对赶截止日期的人毫无帮助。
         > What do you always leave until the last moment?
         > 什么事你总是拖到最后一刻？
-        < Packing. I do it while the taxi is waiting.
 
         In some 600 million years, give or take a few, the moon will have shrunk in our sky until it can no longer cover the sun.
         大约六亿年后，多几年少几年，我们看到的月亮会小得再也遮不住太阳。
@@ -210,7 +200,6 @@ export const moonLeaving: Piece = {
         我们呢，占了好座位，连合适的眼镜都有。
         > Would you travel a long way to see a total eclipse?
         > 你愿意走很远的路去看日全食吗？
-        < Yes, and I'd bring eclipse glasses for everybody.
       `,
       questions: [
         {

@@ -92,7 +92,6 @@ export const pianoJourney: Piece = {
         六年来一直没沉下去的，是沉默。
         > What do people in your family argue about most often?
         > 你们家人最常为什么争吵？
-        < About the best way to the airport, every single time.
 
         Then, in the same week of September, Jakob and Nils each received a letter in their mother's upright hand.
         后来，九月的同一个星期，雅各布和尼尔斯各收到一封信，是母亲端正的笔迹。
@@ -104,7 +103,6 @@ export const pianoJourney: Piece = {
         她相信他们会想出办法的。
         > What would you find hard to leave behind if you moved?
         > 如果你搬家，什么东西最舍不得留下？
-        < My books, and my back would regret it.
 
         They worked it out with a borrowed van, four straps and as few words as the job allowed.
         他们想出的办法是：一辆借来的货车，四根绑带，以及少得不能再少的几句话。
@@ -121,7 +119,6 @@ export const pianoJourney: Piece = {
         孩子们围了过来，接着是大人，有人说，山上很久没有过音乐了。
         > What would you do if you were stuck in a village for a day?
         > 如果你在一个村子里困了一天，你会做什么？
-        < I would find the best kitchen and make friends there.
 
         Nils had not touched the thing since he was fifteen.
         尼尔斯从十五岁起就没碰过那架琴。
@@ -133,7 +130,6 @@ export const pianoJourney: Piece = {
         观众当中不知从哪儿传来一个声音，有点跑调，却十分肯定，哼着把他带回了正路。
         > Whose voice helped Nils with the waltz?
         > 是谁的声音帮尼尔斯把圆舞曲弹下去的？
-        < His brother's, of course. He knew the tune as well.
 
         Nobody made a speech.
         谁也没有说什么动听的话。
@@ -141,7 +137,6 @@ export const pianoJourney: Piece = {
         不过第二天，从山口下到山谷的路上，他们谈起了那条船，发现两人都以为船是对方的，雅各布笑得握不住方向盘，只好靠边停车。
         > Have you ever argued with somebody over a misunderstanding?
         > 你有没有因为误会跟人吵过架？
-        < Yes, for a week, about a cake that neither of us had eaten.
 
         They reached the house at dusk and carried the piano up the garden path, in step, without needing to say left.
         黄昏时他们到了，抬着钢琴走上花园小路，步调一致，用不着再说“左边”。
@@ -153,7 +148,6 @@ export const pianoJourney: Piece = {
         它宽了十厘米。
         > What would you say after three days on the road with a piano that doesn't fit?
         > 带着钢琴走了三天，结果进不了门，你会说什么？
-        < Nothing polite, but I'd laugh about it later.
 
         “Yes, I measured it in the spring,” said their mother from the kitchen.
         “是啊，春天我就量过了。”母亲在厨房里说。
@@ -163,7 +157,6 @@ export const pianoJourney: Piece = {
         “放到谷仓里去吧，洗洗手，土豆煮好了。”她说。
         > When did you understand what the mother was really after?
         > 你是什么时候明白母亲真正想要什么的？
-        < When both of them got a letter in the same week.
       `,
       questions: [
         {

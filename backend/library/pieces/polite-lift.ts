@@ -81,7 +81,6 @@ export const politeLift: Piece = {
         到了第二个月，它开始出错。
         > Would you like to live with machines that know your habits?
         > 你愿意和了解你习惯的机器一起生活吗？
-        < Yes, if they can keep a secret.
 
         It took Sam, who wrote computer games and lived on frozen pizza, to the sixth floor instead of the third.
         萨姆写电脑游戏，靠冷冻披萨过日子，电梯没送他去四楼，却送到了七楼。
@@ -91,7 +90,6 @@ export const politeLift: Piece = {
         “真对不起，是我弄错了。”电梯说，可是它没有关门。
         > What smell makes you hungry at once?
         > 什么气味会让你马上觉得饿？
-        < Fresh bread, and onions in butter.
 
         Then it left Mr Okoro, who owned two hundred records, in front of the student who had just bought a record player.
         接着，它把收藏了两百张唱片的奥科罗先生，送到了刚买唱机的学生门口。
@@ -101,7 +99,6 @@ export const politeLift: Piece = {
         门打开时，他们正在交换菜谱。
         > What would you talk about if you were stuck in a lift?
         > 如果困在电梯里，你会聊什么？
-        < First about the lift, and then about food.
 
         The owner of the building complained, and an engineer came.
         房东投诉了，来了一位工程师。
@@ -116,7 +113,6 @@ export const politeLift: Piece = {
         然后它往上升去。
         > Where is the lift taking the engineer?
         > 电梯要把工程师带到哪里？
-        < To somebody who will be glad to see him.
 
         “I'm so sorry, that was my mistake,” it said, as the doors opened on a long table, a lot of noise and one empty chair.
         “真对不起，是我弄错了。”它说，这时门开了，眼前是一张长桌，一片热闹，还有一把空椅子。
@@ -124,7 +120,6 @@ export const politeLift: Piece = {
         工程师从口袋里掏出那张纸，又读了一遍，一个字也没改。
         > In the engineer's place, would you have changed the report?
         > 如果你是那位工程师，你会改报告吗？
-        < No, because the lift was working perfectly.
       `,
       questions: [
         {

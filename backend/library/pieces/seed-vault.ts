@@ -16,7 +16,6 @@ export const seedVault: Piece = {
         那里有一座山，山里有一扇门。
         > Do you like cold places?
         > 你喜欢寒冷的地方吗？
-        < No, I love the sun.
 
         Behind the door it is very cold and dark.
         门后又冷又黑。
@@ -28,7 +27,6 @@ export const seedVault: Piece = {
         有稻米，有豆子，还有很多很多别的种子。
         > What do you eat every day?
         > 你每天吃什么？
-        < I eat rice and vegetables.
 
         The seeds sleep there.
         种子在那里睡觉。
@@ -40,7 +38,6 @@ export const seedVault: Piece = {
         那时它就可以从山里取回自己的箱子。
         > Do you have plants at home?
         > 你家里有植物吗？
-        < Yes, there are tomatoes on my balcony.
       `,
       questions: [
         {
@@ -135,7 +132,6 @@ export const seedVault: Piece = {
         而挪威靠近北极的斯瓦尔巴群岛上的这一座，没人来的时候最高兴。
         > When did you last borrow something?
         > 你上次借东西是什么时候？
-        < Yesterday, when I borrowed an umbrella from a colleague.
 
         You reach it through a narrow concrete door in the side of a mountain.
         它的入口是山坡上一扇窄窄的混凝土门。
@@ -147,7 +143,6 @@ export const seedVault: Piece = {
         如今已经有一百多万份样本。
         > Which plant should never disappear from the world?
         > 哪种植物绝不能从世界上消失？
-        < The mango tree, because summer needs mangoes.
 
         Why would anybody keep so many kinds of rice, wheat and beans?
         为什么要保存这么多种稻米、小麦和豆子呢？
@@ -161,7 +156,6 @@ export const seedVault: Piece = {
         谁也不知道五十年后我们会需要哪一种。
         > Do you keep things because you may need them one day?
         > 你会因为以后可能用得上而留着东西吗？
-        < Yes, my wardrobe is full of them.
 
         Most countries have collections of their own, and Svalbard only keeps the copies.
         大多数国家都有自己的收藏，斯瓦尔巴保存的只是备份。
@@ -171,7 +165,6 @@ export const seedVault: Piece = {
         后来，中东的一个研究中心失去了自己的收藏，要求取回种子。
         > Have you ever needed a copy of something important?
         > 你有没有需要过某样重要东西的备份？
-        < Yes, when my laptop fell into the bath.
         They were planted, they grew, and a few years later fresh ones were put back on the shelf.
         种子种下去，长了出来，几年后，新的种子又放回了架子上。
 
@@ -181,7 +174,6 @@ export const seedVault: Piece = {
         还回来的时候，完好无损。
         > What would you put into a box for people in a hundred years?
         > 你会在箱子里给一百年后的人留下什么？
-        < A jar of my grandmother's jam, with the recipe.
       `,
       questions: [
         {

@@ -91,7 +91,6 @@ export const slowClock: Piece = {
         诺拉·温特修了四十年的钟，退休后搬到埃尔姆比镇，她敢拿自己最好的螺丝刀打赌。
         > What do you know more about than most people?
         > 有什么事你比大多数人都懂？
-        < Buses. I can tell you every stop in my city.
 
         Yet there it was.
         可是事实就摆在那里。
@@ -99,7 +98,6 @@ export const slowClock: Piece = {
         每个星期四快九点时，镇公所的钟就落后五分钟，到了午饭时间，又悄悄赶了上来。
         > What could make a clock slow on one day of the week?
         > 是什么让钟每周只慢一天？
-        < Somebody who wants to sleep a little longer.
 
         She made enquiries.
         她开始打听。
@@ -113,7 +111,6 @@ export const slowClock: Piece = {
         诺拉很少见到这么多人同时这么不会撒谎。
         > How can you tell when somebody is hiding something?
         > 你怎么看出别人有事瞒着你？
-        < They talk about the weather, and they don't look at me.
 
         The following Thursday she was up in the tower by half past eight, sitting behind the weights with a flask of tea.
         下一个星期四，她八点半就上了钟楼，带着一壶茶坐在大钟的重锤后面。
@@ -123,7 +120,6 @@ export const slowClock: Piece = {
         来的是埃米尔，他开镇上唯一的一辆公交车，他朝大钟走去，就像要去拍一只大狗。
         > What would you have said to Emil in the tower?
         > 在钟楼上碰见埃米尔，你会说什么？
-        < Good morning, and would you like some tea?
 
         He nearly fell over when she wished him good morning.
         她道了声早安，吓得他差点摔倒。
@@ -135,7 +131,6 @@ export const slowClock: Piece = {
         而每个星期四，佩尔老先生都拄着两根拐杖，去邻近山谷看妹妹，走到车站时是九点零四分。
         > Why didn't Emil simply wait for Mr Pell?
         > 埃米尔为什么不干脆等一等佩尔先生？
-        < He didn't want the old man to feel slow.
 
         “The rule says when I have to leave, but it doesn't say who looks after the clock,” said Emil.
         “规矩说了我什么时候得开车，可没说钟归谁管。”埃米尔说。
@@ -150,7 +145,6 @@ export const slowClock: Piece = {
         “既然要做，我们就把它做好。”她说。
         > What is the best secret that a whole town could keep?
         > 全镇人一起守着的秘密，最好是什么样的？
-        < One that makes somebody happy without his knowing it.
       `,
       questions: [
         {

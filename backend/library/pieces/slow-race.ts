@@ -85,7 +85,6 @@ export const slowRace: Piece = {
         只有一场比赛，他从来没赢过。
         > What do you do faster than other people?
         > 什么事你做得比别人快？
-        < I can pack a suitcase in five minutes.
 
         It took place every August, it was thirty metres long, and the last one to arrive was the winner.
         比赛在每年八月举行，全长三十米，最后到达的人获胜。
@@ -102,7 +101,6 @@ export const slowRace: Piece = {
         十分钟后，十名骑手里有八个坐在了草地上，只剩下他和薇拉。
         > How would you practise being slow?
         > 你会怎么练习慢下来？
-        < I would go shopping with my uncle.
 
         Vera was 82 and had brought bread to every house in the village for half a century.
         薇拉八十二岁，给村里每户人家送了半个世纪的面包。
@@ -112,7 +110,6 @@ export const slowRace: Piece = {
         两人并排朝终点线挪动，比村里大钟的指针还慢。
         > Would you rather race against Omar or against Vera?
         > 你更愿意和奥马尔比，还是和薇拉比？
-        < Against Omar, because he wants it too much.
 
         Pleasantly, Vera asked how his grandmother's knee was.
         薇拉和气地问，他奶奶的膝盖怎么样了。
@@ -122,7 +119,6 @@ export const slowRace: Piece = {
         奥马尔转过头，说好多了，为了好好回话，左脚踩到了地上。
         > Would you have looked at Vera when she asked her question?
         > 薇拉问话的时候，换作是你，会看着她吗？
-        < Yes, my parents taught me to.
 
         The crowd groaned.
         人群叹了口气。
@@ -134,7 +130,6 @@ export const slowRace: Piece = {
         “有空的时候再还回来。”她对奥马尔说，然后骑车回家了。
         > When do you think Omar will bring the bike back?
         > 你觉得奥马尔什么时候会把车还回来？
-        < Never, because he never has time.
       `,
       questions: [
         {

@@ -76,7 +76,6 @@ export const standingMeetings: Piece = {
         它晚十分钟才开始，有人讲起度假的故事，最后大家定下了下次开会的日期。
         > What is the longest meeting or lesson that you remember?
         > 你记忆中最长的一次会或一节课是什么？
-        < A meeting about how to have fewer meetings.
 
         In the 1990s, researchers in the United States tried something simple.
         上世纪九十年代，美国的研究人员做了个简单的尝试。
@@ -90,7 +89,6 @@ export const standingMeetings: Piece = {
         让大家吃惊的是，他们的答案并没有更好。
         > Do you think better when you sit, stand or walk?
         > 你坐着、站着还是走着的时候思路更好？
-        < When I walk, but I can't write anything down.
 
         Years later another team watched how people behaved.
         多年以后，另一个团队观察了人们的行为。
@@ -100,7 +98,6 @@ export const standingMeetings: Piece = {
         也许椅子有点像房子，我们一有了它，就开始守着它。
         > Do you always choose the same seat?
         > 你总是选同一个座位吗？
-        < Yes, near the window, and I hate it when it's taken.
 
         The idea is older than any office.
         这个主意比任何办公室都古老。
@@ -113,7 +110,6 @@ export const standingMeetings: Piece = {
         可是，如果开会只是为了通报消息，你的脚会知道什么时候该散会。
         > How would you make meetings shorter?
         > 你会怎样让会议变短？
-        < I would hold them just before lunch.
       `,
       questions: [
         {
@@ -146,7 +142,6 @@ export const standingMeetings: Piece = {
         而它很可能正是主犯，几百年来一直逍遥法外。
         > Who or what makes your meetings longer than they need to be?
         > 是谁或什么让你们的会议拖得太长？
-        < The biscuits. Nobody leaves while there are biscuits.
 
         The suspicion was put to the test in the 1990s, when American researchers handed the same puzzle to 111 groups of five.
         上世纪九十年代，这个怀疑得到了检验：美国研究人员把同一道难题交给了 111 个五人小组。
@@ -156,7 +151,6 @@ export const standingMeetings: Piece = {
         坐着的小组要多花大约三分之一的时间才能作出决定，而多花的时间什么也没换来：答案评分之后，两边不相上下。
         > What do you think the groups on chairs did with their extra minutes?
         > 你觉得坐着的小组用多出来的时间做了什么？
-        < They explained their opinions again, only more slowly.
 
         One might object that a quick decision isn't everything.
         也许有人会反对说，决定得快并不代表一切。
@@ -170,7 +164,6 @@ export const standingMeetings: Piece = {
         没有了自己的座位，似乎也就少了要守卫的领地。
         > Have you ever given up an idea because somebody else's was better?
         > 你有没有因为别人的主意更好而放弃自己的？
-        < Yes, but I needed a day to admit it.
 
         Courtiers could have told them as much.
         朝臣们早就可以告诉他们这一点。
@@ -178,7 +171,6 @@ export const standingMeetings: Piece = {
         为英国君主提供建议的枢密院，从维多利亚女王在位时起就站着开会，而会议很少长到让人后悔的地步。
         > What else could be shortened by taking away the chairs?
         > 还有什么事，撤掉椅子就能缩短？
-        < Family arguments, although my uncle would bring his own.
 
         None of this makes the chair a villain.
         这些都不能说明椅子是坏蛋。
@@ -190,7 +182,6 @@ export const standingMeetings: Piece = {
         如果开会是为了安慰谁、说服谁，或者告诉他一件难以开口的事，那无论如何也不该踮着脚开。
         > Which conversation would you only have sitting down?
         > 哪种谈话你一定要坐下来谈？
-        < Any conversation that begins with “we need to talk”.
 
         But a great many meetings exist merely to establish who is doing what, and for those the body is an excellent chairman.
         不过，许许多多的会议只是为了弄清谁在做什么，对这样的会，身体就是最出色的主席。
@@ -198,7 +189,6 @@ export const standingMeetings: Piece = {
         它耐心听上一刻钟，把重心从一条腿换到另一条腿，然后也不看议程，就提议大家回去干活。
         > How does your body tell you that something has gone on too long?
         > 一件事拖得太久时，你的身体会怎么提醒你？
-        < My left foot falls asleep before I do.
       `,
       questions: [
         {

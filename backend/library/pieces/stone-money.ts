@@ -84,7 +84,6 @@ export const stoneMoney: Piece = {
         它们叫“拉伊”，是钱。
         > What would change if everybody could see your money?
         > 如果人人都能看见你的钱，会有什么变化？
-        < My friends would pay for dinner more often.
 
         The stone doesn't come from Yap.
         这种石头并不产自雅浦。
@@ -96,7 +95,6 @@ export const stoneMoney: Piece = {
         旅途越危险，石头就越值钱。
         > Do you own something that is valuable because of its story?
         > 你有没有什么东西，因为背后的故事而珍贵？
-        < My grandfather's watch, although it doesn't work.
 
         The largest ones weigh as much as a car or more, so moving them would be madness.
         最大的石头比一辆汽车还重，搬动它们简直是发疯。
@@ -108,7 +106,6 @@ export const stoneMoney: Piece = {
         石头本身还留在老地方。
         > How do people in your family remember who owns what?
         > 你们家的人怎么记住什么东西是谁的？
-        < We don't, so we argue about the umbrellas.
 
         One family was famous for a stone that nobody alive had ever seen.
         有一家人因一块石头而出名，可是活着的人谁也没见过它。
@@ -120,7 +117,6 @@ export const stoneMoney: Piece = {
         于是村里决定，它仍然算数。
         > Would you have accepted a stone that you can't see?
         > 看不见的石头，你会收吗？
-        < Only if all my neighbours accepted it too.
 
         It sounds like a fairy tale until you look at your bank account.
         这听起来像童话，直到你看看自己的银行账户。
@@ -130,7 +126,6 @@ export const stoneMoney: Piece = {
         它只是账本上的一个数字，之所以管用，是因为大家都相信这个账本。
         > When did you last pay with coins?
         > 你上次用硬币付钱是什么时候？
-        < At the market, when I bought some flowers.
       `,
       questions: [
         {
@@ -162,7 +157,6 @@ export const stoneMoney: Piece = {
         然而 1903 年，一位美国旅行者到访雅浦岛时听说，有一家人可观的财富正放在那里，而且已经放了两三代，谁也不觉得这家人因此穷了半分。
         > Where would you hide something that nobody must ever find?
         > 有样东西绝不能让人找到，你会藏在哪里？
-        < In the drawer with the old cables.
 
         The wealth in question was a stone.
         这笔财富是一块石头。
@@ -172,14 +166,12 @@ export const stoneMoney: Piece = {
         有的不过茶碟大小，有的比主人高出一大截。
         > What would you buy with a coin that is taller than you?
         > 用一枚比你还高的硬币，你会买什么？
-        < A bigger front door.
         The island has no limestone of its own.
         岛上并没有石灰岩。
         Crews had to fetch it from Palau, some four hundred kilometres away, by canoe and raft, at the mercy of the weather.
         船员们得划着独木舟、拖着木筏，到约四百公里外的帕劳去取，一路听天由命。
         > Which everyday object would be precious if it had to cross an ocean by canoe?
         > 哪样日常用品要是得靠独木舟漂洋过海，就会变得珍贵？
-        < Coffee. I would paddle for it myself.
 
         What a disc was worth depended less on its girth than on its biography: who had cut it, who had carried it, who had failed to come back.
         一块石盘值多少，与其说看它的大小，不如说看它的身世：谁凿的，谁运的，谁没能回来。
@@ -189,7 +181,6 @@ export const stoneMoney: Piece = {
         毕竟，没有人为它们吃过苦、唱过歌。
         > Do you value things more when they were hard to get?
         > 来之不易的东西，你会更珍惜吗？
-        < Yes, which is why I still keep my first driving licence.
 
         The grandest specimens, weighing several tonnes, were spent without ever being shifted.
         最气派的那些重达好几吨，花出去的时候却从来不用挪动。
@@ -199,7 +190,6 @@ export const stoneMoney: Piece = {
         动的只是大家心里对它归谁的那份共识。
         > What do all your neighbours know without ever having written it down?
         > 有什么事，你的邻居们从没写下来，却人人都知道？
-        < Whose turn it is to clean the stairs.
 
         Once this is granted, the stone on the seabed ceases to be a curiosity and becomes a matter of logic.
         一旦承认这一点，海底那块石头就不再是奇谈，而是顺理成章的事。
@@ -209,7 +199,6 @@ export const stoneMoney: Piece = {
         既然花一枚硬币根本不需要碰到它，隔着几百英尺海水又有什么关系呢？
         > Was it generous to count a stone on the seabed, or simply logical?
         > 海底的石头也照样算数，这是慷慨，还是只是讲逻辑？
-        < A little of both, and they probably liked the family.
 
         Economists have been fond of the story ever since, not because it is exotic but because it isn't.
         从那以后，经济学家一直钟爱这个故事，不是因为它奇异，而恰恰是因为它并不奇异。
@@ -219,13 +208,11 @@ export const stoneMoney: Piece = {
         而你的工资，多半从来就只是电脑之间的一则传闻。
         > When did money last feel real to you?
         > 钱上一次让你觉得真实，是什么时候？
-        < When I broke my piggy bank to buy a bicycle.
 
         It is a rumour that everyone has agreed to believe, and that, on dry land as under water, is the whole trick.
         只是这则传闻，人人都说好了要相信；无论在陆地上还是在水底，全部的诀窍就在这里。
         > Would you say that money is a thing or a promise?
         > 你说钱是一件东西，还是一个承诺？
-        < It's a promise, and I'd like a bigger one.
       `,
       questions: [
         {

@@ -20,7 +20,6 @@ export const swifts: Piece = {
         它们是雨燕，飞得非常快。
         > Are there many birds near your home?
         > 你家附近鸟多吗？
-        < Yes. I hear them every morning.
 
         A swift eats in the air.
         雨燕在空中吃东西。
@@ -30,7 +29,6 @@ export const swifts: Piece = {
         人们认为它还能在空中睡觉。
         > Where do you sleep best?
         > 你在哪里睡得最好？
-        < At home, in my own bed.
 
         In August the swifts fly to Africa.
         八月，雨燕飞往非洲。
@@ -40,7 +38,6 @@ export const swifts: Piece = {
         有些雨燕连飞十个月，从不停下！
         > What do you miss on a long trip?
         > 长途旅行时，你会想念什么？
-        < My friends and hot food.
 
         In May they come back to the same house.
         五月，它们回到同一座房子。
@@ -50,7 +47,6 @@ export const swifts: Piece = {
         现在，它们终于可以歇一歇了。
         > Do you like to come home after a long trip?
         > 长途旅行之后，你喜欢回家的感觉吗？
-        < Yes, I always drink tea first.
       `,
       questions: [
         {
@@ -157,7 +153,6 @@ export const swifts: Piece = {
         然后，八月的某一天，天空忽然安静了。
         > What tells you that summer is over?
         > 什么会让你觉得夏天结束了？
-        < The evenings are dark, and I need a jacket.
 
         Swifts spend the winter in Africa, thousands of kilometres away.
         雨燕在几千公里外的非洲过冬。
@@ -169,7 +164,6 @@ export const swifts: Piece = {
         它的腿太短，学名就来自希腊语的“没有脚”。
         > Where would you rest if you couldn't sit down?
         > 如果你不能坐下，你会在哪里休息？
-        < I would lean on a wall, I think.
 
         In 2016 a team at Lund University in Sweden published an answer.
         2016 年，瑞典隆德大学的一个团队公布了答案。
@@ -179,7 +173,6 @@ export const swifts: Piece = {
         结果听起来像弄错了：有些雨燕在空中待了十个月，一次也没有落下。
         > Do you believe that a bird can stay in the air for ten months?
         > 你相信一只鸟能在空中待十个月吗？
-        < It's hard to believe, but they measured it.
 
         So how do they sleep?
         那么它们怎么睡觉呢？
@@ -191,7 +184,6 @@ export const swifts: Piece = {
         下来的时候它们可以滑翔，也许就趁机打个盹。
         > Can you sleep on a bus or on a plane?
         > 你能在公交车或飞机上睡着吗？
-        < On a bus, yes. Once I woke up in another town.
 
         Young swifts train for this life before they leave the nest, by doing press-ups on their wings.
         小雨燕离巢之前就为这种生活做准备：用翅膀做俯卧撑。
@@ -199,7 +191,6 @@ export const swifts: Piece = {
         然后它们从屋顶下的洞口一跃而出，从此以天空为家。
         > What do you do to get ready for something difficult?
         > 面对难事，你会怎么做准备？
-        < I practise a little every day.
       `,
       questions: [
         {
@@ -233,7 +224,6 @@ export const swifts: Piece = {
         然后，几乎一夜之间，它们都走了。
         > Is there a sound that you only notice once it has stopped?
         > 有没有一种声音，停了之后你才注意到？
-        < The fridge in my kitchen, definitely.
 
         Where they go has long been known: to Africa, south of the Sahara.
         它们去了哪里早已为人所知：撒哈拉以南的非洲。
@@ -245,7 +235,6 @@ export const swifts: Piece = {
         早在二十世纪六十年代，威尔士的一位鸟类学家就猜想它们可能整个冬天都在飞，只是他无从证明。
         > Have you ever been sure of something that you couldn't prove?
         > 你有没有过确信无疑却无法证明的事？
-        < Yes, I knew that my brother had eaten the cake.
 
         The proof, when it finally came, weighed about a gram.
         证据终于到来时，只有大约一克重。
@@ -257,7 +246,6 @@ export const swifts: Piece = {
         有些根本没有落过地。
         > What surprises you more, a bird that never lands or a recorder of one gram?
         > 哪个更让你惊讶，是从不落地的鸟，还是只有一克重的记录仪？
-        < The recorder. One gram is almost nothing.
 
         This raises the awkward question of when a swift gets any sleep.
         这就引出一个棘手的问题：雨燕究竟什么时候睡觉？
@@ -271,7 +259,6 @@ export const swifts: Piece = {
         至于雨燕，这仍然只是有根据的猜测。
         > How much sleep do you need before you can think clearly?
         > 你要睡多久，脑子才清醒？
-        < Seven hours, and a strong coffee.
 
         What looks to us like a feat of endurance may well be, for the bird, the comfortable option.
         在我们看来是耐力的壮举，对雨燕来说也许恰恰是舒服的选择。
@@ -279,7 +266,6 @@ export const swifts: Piece = {
         食物、水，甚至筑巢的材料，都从它身边飘过；落到地上，它反而笨拙又危险。
         > Is there something that others find hard and you find easy?
         > 有没有什么事，别人觉得难，你却觉得容易？
-        < Getting up early. I love quiet mornings.
 
         And yet every spring it trades all that freedom for a dark gap beneath a roof tile, usually the very one it left the year before.
         然而每年春天，它都用这份自由换来屋瓦下一道黑暗的缝隙，而且往往就是去年离开的那一道。
@@ -287,7 +273,6 @@ export const swifts: Piece = {
         如果你的窗户上方正好有这么一道缝，不妨就让它留着。
         > Would you leave a gap in your roof open for swifts, even if they were noisy?
         > 就算雨燕很吵，你也会在屋顶给它们留一道缝吗？
-        < Of course. They only stay for three months.
       `,
       questions: [
         {

@@ -16,7 +16,6 @@ export const touchscreens: Piece = {
         你想给朋友发消息，可是手机没有反应。
         > How do you get to work or to school?
         > 你怎么去上班或上学？
-        < I take the bus and then I walk.
 
         Take off your glove.
         把手套脱掉。
@@ -35,7 +34,6 @@ export const touchscreens: Piece = {
         你感觉不到，可是手机能。
         > Do you use your phone a lot?
         > 你常用手机吗？
-        < Yes, too much, I think.
 
         A glove stops the electricity.
         手套会把电挡住。
@@ -45,7 +43,6 @@ export const touchscreens: Piece = {
         所以天冷的时候，你可以用香蕉打字。
         > Do you want to write with a banana?
         > 你想用香蕉打字吗？
-        < Yes, and then I eat the banana.
       `,
       questions: [
         {
@@ -152,7 +149,6 @@ export const touchscreens: Piece = {
         看来，现代的屏幕有自己的口味。
         > What was the last thing that you dropped on your phone?
         > 上次掉在你手机上的东西是什么？
-        < Some soup, and it still smells a little.
 
         Most people believe that the glass feels pressure, or perhaps the warmth of a hand.
         大多数人以为玻璃感觉到的是压力，或者是手的温度。
@@ -162,7 +158,6 @@ export const touchscreens: Piece = {
         表面之下有一张线织成的网，细得光都能穿过，每条线都带着极少的电荷。
         > Did you think that a phone feels pressure, warmth or something else?
         > 你原来以为手机感觉到的是压力、温度，还是别的什么？
-        < I thought that it was warmth, to be honest.
 
         Your body conducts electricity because it is full of salty water.
         你的身体充满盐水，所以能导电。
@@ -172,7 +167,6 @@ export const touchscreens: Piece = {
         手机每秒要把整张网检查许多遍，发现哪里少了点什么，就知道你想要什么。
         > How do you feel when your phone doesn't react?
         > 手机没反应的时候，你感觉怎么样？
-        < I press harder, although I know that it doesn't help.
 
         This explains a lot of small everyday troubles.
         这就解释了日常生活中的许多小麻烦。
@@ -182,7 +176,6 @@ export const touchscreens: Piece = {
         雨滴也导电，所以下雨时手机看见二十根手指，就慌了神。
         > When does technology drive you mad?
         > 科技什么时候会让你抓狂？
-        < When I have to choose a new password.
 
         The idea isn't as young as it looks.
         这个主意并不像看上去那么新。
@@ -199,7 +192,6 @@ export const touchscreens: Piece = {
         它只知道，有个咸咸的东西来串门了。
         > Which invention should be in everybody's pocket one day?
         > 将来哪种发明应该装进每个人的口袋？
-        < An umbrella as small as a coin.
       `,
       questions: [
         {

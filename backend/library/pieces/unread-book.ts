@@ -88,7 +88,6 @@ export const unreadBook: Piece = {
         有人为它花了半辈子，到现在还是谜题赢。
         > What kind of puzzle do you enjoy?
         > 你喜欢哪种谜题？
-        < Crosswords, as long as somebody helps me.
 
         It is a book of about 240 pages, written by hand and full of colourful drawings.
         它是一本大约 240 页的手写书，满是彩色图画。
@@ -107,7 +106,6 @@ export const unreadBook: Piece = {
         那些动物生活在十五世纪初。
         > Have you ever suspected somebody who was innocent?
         > 你有没有怀疑过一个无辜的人？
-        < Yes, my flatmate. The mouse had eaten the cheese.
 
         So it is truly old, but does it say anything?
         所以它确实很古老，可是里面到底有没有写什么？
@@ -119,7 +117,6 @@ export const unreadBook: Piece = {
         可是有些词会连着重复两三遍，正常的句子用不着这样。
         > Which word do you repeat all the time?
         > 哪个词你总是挂在嘴边？
-        < “Actually”, and my friends laugh about it.
 
         Maybe it is a language that somebody invented, or a code, or beautiful nonsense that was sold to a rich man.
         也许它是某人发明的语言，也许是密码，也许是卖给富人的漂亮胡话。
@@ -129,7 +126,6 @@ export const unreadBook: Piece = {
         大约一星期后，它又成了谜。
         > Would you be happy or sad if somebody solved the mystery of this book?
         > 如果有人解开了这本书的谜，你会高兴还是难过？
-        < A little sad, because I like mysteries more than answers.
       `,
       questions: [
         {
@@ -161,7 +157,6 @@ export const unreadBook: Piece = {
         耶鲁大学以 MS 408 这个乏味的编号收藏的那一本，六百年来却一点也不着急。
         > Is there a book that you have started several times and never finished?
         > 有没有一本书，你开了好几次头，却从没读完？
-        < Yes, and it looks at me from the shelf every evening.
 
         At first glance it could be the handbook of some conscientious physician.
         乍一看，它像是某位尽职的医生的手册。
@@ -173,7 +168,6 @@ export const unreadBook: Piece = {
         那些草药哪儿都不长，星辰毫无道理，而那种字母在世上任何别的文献里都没有出现过。
         > What would you look at first in this strange book?
         > 拿到这本奇怪的书，你会先看什么？
-        < The recipes. Perhaps one of them is for pancakes.
 
         The bookseller Wilfrid Voynich, who came across it in Italy in 1912 and whose name it now bears, expected a solution within months.
         书商威尔弗里德·伏尼契 1912 年在意大利偶然发现了它，如今它就以他的名字命名；当时他以为几个月内就能解开。
@@ -183,7 +177,6 @@ export const unreadBook: Piece = {
         有段时间他自己成了头号嫌疑人，直到羊皮纸被测定为十五世纪初的东西，才还了他清白。
         > What would you do with a book that nobody can read?
         > 一本没人能读的书，你会拿它做什么？
-        < I would hang a page of it on the wall.
 
         Then came the professionals.
         随后来的是行家。
@@ -193,7 +186,6 @@ export const unreadBook: Piece = {
         他的结论是，这根本不是密码，而是创造人工语言的早期尝试，这算是体面的认输。
         > How do you give up with dignity?
         > 怎样才能体面地放弃？
-        < I say that I want to leave some fun for the others.
 
         The statistics only deepen the riddle.
         统计数字只让谜团更深。
@@ -203,7 +195,6 @@ export const unreadBook: Piece = {
         可是这些词又出奇地相像，有的还连着出现三次，像人在说梦话。
         > What might somebody say three times in a row?
         > 什么话可能会有人连说三遍？
-        < “Where are my keys”, every morning.
 
         Solutions continue to arrive about once a year, and they make instructive reading.
         破解方案还是差不多每年来一个，读起来很有启发。
@@ -213,7 +204,6 @@ export const unreadBook: Piece = {
         到目前为止，还没有谁能译出和第一页一样通顺的第二页。
         > Do you find what you expect when you read the news?
         > 你看新闻时，会看到自己预期的东西吗？
-        < More often than I'd like to admit.
 
         Perhaps that is what the book is for, whatever its author had in mind.
         不管作者当初怎么想，也许这本书的用处就在这里。
@@ -221,7 +211,6 @@ export const unreadBook: Piece = {
         它一动不动，不露声色，清清楚楚地让每个读者看到自己想找的东西。
         > What would you be likely to find in the book?
         > 你很可能会在这本书里发现什么？
-        < Music, I suppose, because I see notes everywhere.
       `,
       questions: [
         {

@@ -20,7 +20,6 @@ export const venice: Piece = {
         人们走路，或者坐船。
         > How do you get to the shops?
         > 你怎么去商店？
-        < I walk, because it is not far.
 
         The houses are old, big and heavy.
         房子又老又大，还很重。
@@ -37,7 +36,6 @@ export const venice: Piece = {
         它们没有叶子，立在湿湿的地里。
         > Do you live in a house or in a flat?
         > 你住独栋房子还是公寓？
-        < I live in a small flat.
 
         Some of the trees are 500 years old.
         有些树已经五百年了。
@@ -45,7 +43,6 @@ export const venice: Piece = {
         它们还很结实，因为下面几乎没有空气。
         > Do you want to see Venice?
         > 你想去威尼斯看看吗？
-        < Yes, and I want to go by boat.
       `,
       questions: [
         {
@@ -145,7 +142,6 @@ export const venice: Piece = {
         它是站着的，站在几百万条木腿上，站的时间比大多数首都有名字的时间还长。
         > What did you once believe about a place that turned out to be wrong?
         > 关于某个地方，你曾经相信过什么，后来发现是错的？
-        < I thought that it never rained in Spain.
 
         The people who settled in the lagoon came for safety rather than for the view.
         当初来潟湖定居的人，图的是安全，不是风景。
@@ -155,7 +151,6 @@ export const venice: Piece = {
         岛上有的只是淤泥，而在淤泥下面，挖得够深的话，有一层结实的黏土。
         > Would you choose a safe place or a comfortable one?
         > 你会选安全的地方，还是舒服的地方？
-        < A safe one, and then I'd buy a good sofa.
 
         The solution was to plant a forest head first.
         办法就是把一片森林倒着栽下去。
@@ -165,7 +160,6 @@ export const venice: Piece = {
         一队队工人唱着歌打拍子，把树干锤进地里，直到木桩密得能托起木板、石头，最后是一座宫殿。
         > Does music help you when you are working?
         > 干活的时候，音乐对你有帮助吗？
-        < Only when I'm cleaning. Otherwise I start to dance.
 
         The Rialto Bridge alone rests on some twelve thousand of them.
         光是里亚托桥就立在大约一万二千根木桩上。
@@ -173,7 +167,6 @@ export const venice: Piece = {
         从 1591 年起就是这样，就算是钢材也了不起，更别说是木头了。
         > Which building in your city will still be standing in 400 years?
         > 你们城市里哪座建筑四百年后还会在？
-        < The old library, I hope, and not the car park.
 
         Wood, as every gardener knows, rots.
         园丁都知道，木头会烂。
@@ -183,7 +176,6 @@ export const venice: Piece = {
         只要没人打扰，树干就烂得极慢，过一百年也看不出什么。
         > What lasts longest when nobody touches it?
         > 什么东西没人碰才最耐久？
-        < My good intentions for the new year.
 
         That is not quite the same as lasting for ever.
         这和永远不坏还不完全是一回事。
@@ -198,7 +190,6 @@ export const venice: Piece = {
         那样更接近真相：一座城市，挂在一片森林的根上。
         > What would you show a friend in Venice first: the palaces or the mud?
         > 在威尼斯，你会先带朋友看什么：宫殿还是淤泥？
-        < The palaces, and then I'd tell the story of the mud.
       `,
       questions: [
         {

@@ -20,7 +20,6 @@ export const wrinkledFingers: Piece = {
         它们看上去有一百岁！
         > Do you like baths or showers?
         > 你喜欢泡澡还是淋浴？
-        < I like hot showers.
 
         Your arms are wet, too, but they look young.
         你的胳膊也是湿的，可是看上去很年轻。
@@ -37,7 +36,6 @@ export const wrinkledFingers: Piece = {
         你湿湿的手指也有小纹路。
         > What is difficult with wet hands?
         > 手湿的时候，什么事很难做？
-        < I can't open a bottle.
 
         So you can hold wet things better.
         所以你能把湿东西拿得更稳。
@@ -47,7 +45,6 @@ export const wrinkledFingers: Piece = {
         洗完澡，你的手指又变年轻了。
         > What can you do well with your hands?
         > 你的手最会做什么？
-        < I can cook, and I can play the piano.
       `,
       questions: [
         {
@@ -148,7 +145,6 @@ export const wrinkledFingers: Piece = {
         你身上的其他地方还和平时一样。
         > Do you ever read in the bath?
         > 你会在浴缸里看书吗？
-        < No, but I have my best ideas there, and then I forget them.
 
         The usual explanation is that skin swells when it soaks up water, like a sponge that has been left in the sink.
         通常的解释是，皮肤吸水会膨胀，就像忘在水槽里的海绵。
@@ -158,7 +154,6 @@ export const wrinkledFingers: Piece = {
         医生们在二十世纪三十年代就起了疑心，他们注意到，神经断了的手指从水里出来时光滑如初。
         > Which sensible theory of yours turned out to be wrong?
         > 你有哪个合情合理的想法后来被证明是错的？
-        < I thought that cats always land on their feet.
 
         A sponge has no need of nerves.
         海绵可用不着神经。
@@ -168,7 +163,6 @@ export const wrinkledFingers: Piece = {
         在温水里待上五分钟左右，皮下的细小血管收紧，底下的组织往回缩，表面就折出了一道道棱。
         > What else does your body do without asking you?
         > 你的身体还会不经你同意做什么？
-        < It gets hungry in the middle of a lesson.
 
         Why go to the trouble?
         何必这么麻烦呢？
@@ -180,7 +174,6 @@ export const wrinkledFingers: Piece = {
         这些褶子的作用似乎就像轮胎的花纹，给水一个去处。
         > Are you good with your hands?
         > 你的手巧吗？
-        < I can repair a bike, but I can't wrap a present.
 
         Science being what it is, another laboratory repeated the test a year later and found no advantage at all.
         科学就是这样，一年后另一个实验室重复了这个测试，却没有发现任何优势。
@@ -192,7 +185,6 @@ export const wrinkledFingers: Piece = {
         轮胎说又占了上风，至少目前如此。
         > Would you take part in an experiment in a museum?
         > 你愿意在博物馆里参加实验吗？
-        < Of course, if it doesn't hurt and I get a certificate.
 
         If they are so useful, one wonders why we don't wear them all day.
         既然皱纹这么好用，人们不禁要问，我们的手指为什么不整天都皱着。
@@ -202,7 +194,6 @@ export const wrinkledFingers: Piece = {
         不过，这只是一个猜测，而且是在浴缸里想出来的。
         > Which body part would you like to be able to change at will?
         > 你希望能随意改变身体的哪个部分？
-        < My ears, so that I could close them on the train.
       `,
       questions: [
         {

@@ -88,7 +88,6 @@ export const wrongWedding: Piece = {
         大家公认，索菲娅·马什婚礼上最精彩的致辞，出自一个从没见过她的人。
         > Could you praise somebody whom you have never met?
         > 你能夸奖一个从没见过的人吗？
-        < Yes, as long as nobody asks me for details.
 
         Hugo Lindqvist had not planned it that way.
         雨果·林德奎斯特本来不是这么打算的。
@@ -98,7 +97,6 @@ export const wrongWedding: Piece = {
         后来火车出了故障，他迟了四十分钟才赶到酒店，浑身潮湿，气喘吁吁，手里捏着一张写着“花园一侧”的卡片。
         > What is the worst moment for a train to break down?
         > 火车在什么时候出故障最糟糕？
-        < On the way to an exam. It happened to my brother.
 
         The hotel has two ballrooms, and both of them, as the management likes to point out, overlook the garden.
         酒店有两个宴会厅，而且正如经理爱强调的那样，两个都面朝花园。
@@ -106,7 +104,6 @@ export const wrongWedding: Piece = {
         “你一定就是那位表哥。”一位戴鲜红帽子的女士压低声音说，他还没来得及问是谁的表哥，手里就多了一支话筒。
         > Have you ever been taken for somebody else?
         > 你有没有被人认错过？
-        < Yes, a stranger once hugged me at the airport.
 
         He was magnificent.
         他讲得精彩极了。
@@ -120,7 +117,6 @@ export const wrongWedding: Piece = {
         有位看着索菲娅长大的叔叔还说，那头牛他记得清清楚楚。
         > Why did the uncle say that he remembered the cow?
         > 那位叔叔为什么说他记得那头牛？
-        < He didn't want to be the only one who had forgotten it.
 
         The bride laughed as hard as anyone, though with a faintly puzzled look.
         新娘笑得和大家一样厉害，只是神情里有一丝困惑。
@@ -132,7 +128,6 @@ export const wrongWedding: Piece = {
         “顺便说一句，我是索菲娅。”她补充道。
         > In Hugo's place, what would you have said to Sofia?
         > 如果你是雨果，你会对索菲娅说什么？
-        < I would have said that the cake was excellent.
 
         Hugo apologised in three languages, gathered up his coat and what remained of his dignity, and crept along the corridor to the other ballroom.
         雨果用三种语言道了歉，收拾起外套和仅剩的一点尊严，沿着走廊溜向另一个宴会厅。
@@ -149,7 +144,6 @@ export const wrongWedding: Piece = {
         克拉拉坐在主桌正中，穿着牛奶色的长裙，笑得直不起腰。
         > Who is the stout gentleman with the microphone?
         > 拿着话筒的那位胖先生是谁？
-        < He must be Sofia's real cousin.
 
         She recognised Hugo at once, and she didn't wave him to a chair.
         她一眼就认出了雨果，却没有招手让他坐下。
@@ -157,7 +151,6 @@ export const wrongWedding: Piece = {
         她走过去，打开了两个宴会厅之间的门。
         > What do you think the rest of the evening was like?
         > 你觉得那天晚上后来怎么样？
-        < Loud, and with twice as much cake.
       `,
       questions: [
         {
