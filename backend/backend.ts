@@ -29,6 +29,8 @@ import { mediaFiles } from "./library/media-routes";
 import { routes as memory } from "./memory/routes";
 import type { Mind } from "./mind/mind";
 import { scriptedMind } from "./mind/scripted-mind";
+import { flite } from "./mouth/flite";
+import type { Mouth } from "./mouth/mouth";
 import { routes as progress } from "./progress/routes";
 import { appVersion } from "./shell/app-version";
 import { routes as shell } from "./shell/routes";
@@ -49,6 +51,8 @@ export type BackendOptions = {
   sampleWeeks?: boolean;
   /** Who hears and understands the learner; by default a script. */
   mind?: Mind;
+  /** Who speaks to the learner; by default a synthesiser of its own. */
+  mouth?: Mouth;
   keepReport?: BackendContext["keepReport"];
   log?(line: string): void;
 };
@@ -71,7 +75,7 @@ export function createBackend(options: BackendOptions = {}): Backend {
   const sql = database.createTagStore();
   const clock = new Clock();
   const log = options.log ?? (() => {});
-  const mind = options.mind ?? scriptedMind;
+  const { mind = scriptedMind, mouth = flite } = options;
   const context: BackendContext = {
     database,
     sql,
@@ -79,7 +83,8 @@ export function createBackend(options: BackendOptions = {}): Backend {
     clock,
     faults: new Faults(),
     mind,
-    voices: new LiveConnections(mind),
+    mouth,
+    voices: new LiveConnections(mind, mouth),
     codes: new OneTimeCodes(clock, log),
     administrators: options.administrators ?? [],
     sampleWeeks: options.sampleWeeks ?? false,

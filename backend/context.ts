@@ -5,6 +5,7 @@ import type { Clock } from "./clock";
 import type { Faults } from "./faults";
 import type { Records } from "./learner-records";
 import type { Mind } from "./mind/mind";
+import type { Mouth } from "./mouth/mouth";
 import type { LiveConnections } from "./voice/live-connections";
 
 /** What every area's `routes(context)` is given. */
@@ -18,6 +19,7 @@ export type BackendContext = {
   clock: Clock;
   faults: Faults;
   mind: Mind;
+  mouth: Mouth;
   voices: LiveConnections;
   codes: OneTimeCodes;
   /** Accounts that see the administrators' and testers' tools. */

@@ -2,7 +2,6 @@ import type { Page } from "playwright";
 import { modelMind } from "../backend/mind/model-mind";
 import { modelServer } from "../backend/mind/model-server.fixture";
 import { RemoteLine } from "../backend/speech-model/remote-line";
-import { SPEECH_RATE } from "../backend/speech-model/speech";
 import { type Learner, openStage, type Stage } from "../journeys/stage";
 import { buildVoicePage } from "../journeys/voice/voice-page";
 
@@ -96,10 +95,10 @@ function median(rows: number[][], column: number): string {
 function watchCoach(): { at: number } {
   const firstSound = { at: 0 };
   const { say } = RemoteLine.prototype;
-  RemoteLine.prototype.say = function (samples) {
-    const silence = samples.findIndex((sample) => Math.abs(sample) > 0.01 * 32_768);
-    firstSound.at = performance.timeOrigin + performance.now() + (silence / SPEECH_RATE) * 1000;
-    return say.call(this, samples);
+  RemoteLine.prototype.say = function (sound) {
+    const silence = sound.samples.findIndex((sample) => Math.abs(sample) > 0.01 * 32_768);
+    firstSound.at = performance.timeOrigin + performance.now() + (silence / sound.rate) * 1000;
+    return say.call(this, sound);
   };
   return firstSound;
 }

@@ -7,19 +7,11 @@ import {
   playbackSpeed,
   preferenceValues,
   storyPauseLimits,
-  type VoiceOption,
 } from "../../src/settings/preferences";
 import type { BackendContext } from "../context";
 
-/** One for each speaker of the stand-in's synthesiser. */
-const speakers: readonly VoiceOption[] = [
-  { id: "nova", label: "Nova · American, female", chineseLabel: "Nova · 美式口音，女声", recommended: true },
-  { id: "echo", label: "Echo · American, male", chineseLabel: "Echo · 美式口音，男声", recommended: false },
-  { id: "fable", label: "Fable · Scottish, male", chineseLabel: "Fable · 苏格兰口音，男声", recommended: false },
-];
-
 /** Whom learners can choose from. A service that talks with them has voices of its own. */
-export const voiceOptions = ({ mind }: BackendContext) => mind.service?.voices ?? speakers;
+export const voiceOptions = ({ mind, mouth }: BackendContext) => mind.service?.voices ?? mouth.voices;
 
 /** The choice among those is kept beside the one among the speakers here: neither is lost while the others speak. */
 const serviceVoice = "service-voice";

@@ -2,8 +2,8 @@ import { createHash } from "node:crypto";
 import { SingleFlight } from "../../src/common/single-flight";
 import type { ArticleWord } from "../../src/daily/article-words";
 import type { BackendContext } from "../context";
-import { narrate } from "../speech-model/narration";
-import type { HeardTime } from "../speech-model/word-times";
+import { narrate } from "../mouth/narration";
+import type { HeardTime } from "../mouth/word-times";
 import type { LibraryArticle } from "./library";
 import { readingPace, roughlyTimedWords, timedWords } from "./word-timing";
 

@@ -1,6 +1,6 @@
 import type { ArticleWord } from "../../src/daily/article-words";
 import type { DailyLevel } from "../../src/daily/levels";
-import type { HeardTime } from "../speech-model/word-times";
+import type { HeardTime } from "../mouth/word-times";
 import type { LibraryArticle } from "./library";
 
 /** How fast each level is read aloud; 1 is the pace of a calm conversation. */

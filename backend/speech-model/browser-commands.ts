@@ -1,8 +1,9 @@
 import { scriptedMind } from "../mind/scripted-mind";
+import { flite } from "../mouth/flite";
+import { soundFile } from "../mouth/sound-file";
 import { ModelConnection } from "./model-connection";
 import { playedTalk } from "./script";
 import { freeChatTools } from "./session-tools";
-import { speechFile } from "./speech";
 
 type SpokenTurn = { learner: string; coach: string };
 
@@ -19,5 +20,5 @@ export function answerVoiceOffer(offer: string, turns: SpokenTurn[]): Promise<st
 
 /** Lets a test in a browser play real speech: the text as a WAV file in base64. */
 export async function speechOf(text: string): Promise<string> {
-  return Buffer.from(await speechFile(text)).toString("base64");
+  return Buffer.from(soundFile(await flite.read(text))).toString("base64");
 }

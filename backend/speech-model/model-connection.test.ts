@@ -5,12 +5,13 @@ import type { Mind } from "../mind/mind";
 import { modelMind } from "../mind/model-mind";
 import { modelServer } from "../mind/model-server.fixture";
 import { scriptedMind } from "../mind/scripted-mind";
+import { WAV_HEADER } from "../mouth/flite";
 import { ModelConnection } from "./model-connection";
 import { ModelLine } from "./model-line";
 import { RTCAudioSource, RTCPeerConnection } from "./node-webrtc";
 import { lineHost } from "./remote-line";
 import { playedTalk } from "./script";
-import { SPEECH_RATE, WAV_HEADER } from "./speech";
+import { SPEECH_RATE } from "./speech";
 
 vi.setConfig({ testTimeout: 20_000 });
 

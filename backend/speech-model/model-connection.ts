@@ -4,6 +4,8 @@ import { SerialChain } from "../../src/common/serial-chain";
 import type { RealtimeEvent } from "../../src/realtime/protocol/realtime-event";
 import type { Mind, ServiceTalk } from "../mind/mind";
 import { scriptedMind } from "../mind/scripted-mind";
+import { flite } from "../mouth/flite";
+import type { Mouth } from "../mouth/mouth";
 import { isSpoken } from "./model-events";
 import type { LineEvent } from "./model-line";
 import { RemoteLine } from "./remote-line";
@@ -16,6 +18,7 @@ import { SpokenReply } from "./spoken-reply";
 type VoiceOptions = ServiceTalk & {
   script: Script;
   mind?: Pick<Mind, "speechModel" | "ears">;
+  mouth?: Mouth;
 };
 
 /** A response that the model works on, or that is still heard. */
@@ -28,6 +31,7 @@ export class ModelConnection {
   readonly #line = new RemoteLine((event) => this.#hear(event));
   readonly #model: SpeechModel;
   readonly #rules = new ServiceRules();
+  readonly #mouth: Mouth;
   readonly #voice: string | undefined;
   readonly #replies = new SerialChain();
   readonly #answers = new Set<Answer>();
@@ -37,9 +41,10 @@ export class ModelConnection {
   #closed = false;
   #end = () => {};
 
-  constructor({ script, session, voice, accent, mind = scriptedMind }: VoiceOptions) {
+  constructor({ script, session, voice, accent, mind = scriptedMind, mouth = flite }: VoiceOptions) {
     const hear = async (signal: AbortSignal) => mind.ears.hear(await this.#line.take(), { accent, signal });
     this.#model = mind.speechModel({ script, session, hear });
+    this.#mouth = mouth;
     this.#voice = voice;
     this.ended = new Promise((resolve) => {
       this.#end = resolve;
@@ -120,7 +125,8 @@ export class ModelConnection {
   async #play(events: Iterable<RealtimeEvent> | AsyncIterable<RealtimeEvent>, answer: Answer): Promise<void> {
     const { signal } = answer.ends;
     const send = (event: RealtimeEvent) => this.#send(event);
-    const reply = new SpokenReply({ line: this.#line, signal, send, voice: this.#voice, speed: this.#speed });
+    const manner = { voice: this.#voice, speed: this.#speed, signal };
+    const reply = new SpokenReply({ mouth: this.#mouth, manner, line: this.#line, send });
     let open: RealtimeEvent["response"];
     let response_id: string | undefined;
     try {

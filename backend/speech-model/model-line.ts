@@ -1,3 +1,4 @@
+import type { Sound } from "../mouth/mouth";
 import { HeardTrack } from "./heard-track";
 import { RTCPeerConnection } from "./node-webrtc";
 import { SpokenTrack } from "./spoken-track";
@@ -43,8 +44,8 @@ export class ModelLine {
   }
 
   /** Resolves when everything was heard, or cut off. */
-  say(samples: Int16Array): Promise<void> {
-    return this.#coach.say(samples);
+  say(sound: Sound): Promise<void> {
+    return this.#coach.say(sound);
   }
 
   cut(): void {

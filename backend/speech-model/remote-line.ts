@@ -1,6 +1,7 @@
 import { type ChildProcess, fork } from "node:child_process";
 import { createRequire } from "node:module";
 import { pathToFileURL } from "node:url";
+import type { Sound } from "../mouth/mouth";
 import type { LineEvent, ModelLine } from "./model-line";
 
 export type LineOrder = {
@@ -37,8 +38,8 @@ export class RemoteLine implements RemoteEnd {
     return this.#ask("answer", offer);
   }
 
-  say(samples: Int16Array): Promise<void> {
-    return this.#ask("say", samples);
+  say(sound: Sound): Promise<void> {
+    return this.#ask("say", sound);
   }
 
   send(text: string): void {

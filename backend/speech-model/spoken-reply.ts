@@ -1,7 +1,7 @@
 import { abortable, pause } from "../../src/common/pause";
 import type { RealtimeEvent } from "../../src/realtime/protocol/realtime-event";
+import type { Manner, Mouth, Sound } from "../mouth/mouth";
 import type { RemoteLine } from "./remote-line";
-import { SPEECH_RATE, type SpeechOptions, speechSamples } from "./speech";
 
 /** The text of a reply runs ahead of its sound. */
 const WORD_MS = 60;
@@ -11,7 +11,12 @@ const SOUND_DELAY_MS = 200;
 /** A sentence with something after it; "Dr. " alone is none. Chinese has no blanks between two. */
 const whole = /^.{12,}?(?:[.!?]["')\]]*\s+|[。！？]["”）]*\s*)(?=\S)/s;
 
-type Setting = SpeechOptions & { line: RemoteLine; signal: AbortSignal; send(event: RealtimeEvent): void };
+type Setting = {
+  mouth: Mouth;
+  manner: Manner & { signal: AbortSignal };
+  line: RemoteLine;
+  send(event: RealtimeEvent): void;
+};
 
 /** Sends the events of a response in time with its sound, which begins once the first sentence is there. */
 export class SpokenReply {
@@ -29,7 +34,7 @@ export class SpokenReply {
   }
 
   async play(event: RealtimeEvent): Promise<void> {
-    const { send, signal } = this.#setting;
+    const { send, manner } = this.#setting;
     const { type, delta, ...part } = event;
     if (type === "response.output_audio_transcript.delta") {
       this.#part = { type, ...part };
@@ -52,7 +57,7 @@ export class SpokenReply {
     if (type === "output_audio_buffer.stopped") {
       await abortable(
         this.#sound.then(() => pause(SOUND_DELAY_MS)),
-        signal,
+        manner.signal,
       );
     }
     send(event);
@@ -60,9 +65,10 @@ export class SpokenReply {
 
   /** Sends the words ahead of their sound, which follows that of the sentence before. */
   async #say(sentence: string): Promise<void> {
-    const { line, send, signal, voice, speed } = this.#setting;
-    const samples = await abortable(speechSamples(sentence, { voice, speed }), signal);
-    const sound = this.#begins ? withoutPause(samples) : samples;
+    const { mouth, manner, line, send } = this.#setting;
+    const { signal } = manner;
+    const whole = await mouth.read(sentence, manner);
+    const sound = this.#begins ? withoutPause(whole) : whole;
     this.#sound = this.#sound.then(() => (signal.aborted ? undefined : line.say(sound)));
     // The line may break while nobody waits for the sound yet.
     this.#sound.catch(() => {});
@@ -76,7 +82,7 @@ export class SpokenReply {
 }
 
 /** The synthesiser begins with a quarter of a second of silence: good between two sentences, lost time before the first. */
-function withoutPause(samples: Int16Array): Int16Array {
+function withoutPause({ samples, rate }: Sound): Sound {
   const begun = samples.findIndex((sample) => Math.abs(sample) > 200);
-  return samples.subarray(Math.max(0, begun - SPEECH_RATE / 50));
+  return { samples: samples.subarray(Math.max(0, begun - rate / 50)), rate };
 }

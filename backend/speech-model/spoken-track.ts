@@ -1,8 +1,7 @@
+import type { Sound } from "../mouth/mouth";
 import { RTCAudioSource } from "./node-webrtc";
-import { SPEECH_RATE } from "./speech";
 
 const FRAME_MS = 10;
-const FRAME = (SPEECH_RATE * FRAME_MS) / 1000;
 /** After a stall, sound goes on from here instead of arriving all at once. */
 const MOST_FRAMES_AT_ONCE = 20;
 
@@ -13,11 +12,13 @@ export class SpokenTrack {
   readonly #clock = setInterval(() => this.#catchUp(), FRAME_MS);
   #frames = 0;
   readonly #begun = performance.now();
+  #rate = 48_000;
   #speech: { samples: Int16Array; position: number; ended(): void } | undefined;
 
   /** Resolves when everything was heard, or cut off. */
-  say(samples: Int16Array): Promise<void> {
+  say({ samples, rate }: Sound): Promise<void> {
     this.cut();
+    this.#rate = rate;
     return new Promise((ended) => {
       this.#speech = { samples, position: 0, ended };
     });
@@ -38,16 +39,16 @@ export class SpokenTrack {
     const due = Math.floor((performance.now() - this.#begun) / FRAME_MS);
     this.#frames = Math.max(this.#frames, due - MOST_FRAMES_AT_ONCE);
     for (; this.#frames < due; this.#frames++) {
-      this.#source.onData({ samples: this.#nextFrame(), sampleRate: SPEECH_RATE });
+      this.#source.onData({ samples: this.#nextFrame(), sampleRate: this.#rate });
     }
   }
 
   #nextFrame(): Int16Array {
-    const frame = new Int16Array(FRAME);
+    const frame = new Int16Array((this.#rate * FRAME_MS) / 1000);
     const speech = this.#speech;
     if (!speech) return frame;
-    frame.set(speech.samples.subarray(speech.position, speech.position + FRAME));
-    speech.position += FRAME;
+    frame.set(speech.samples.subarray(speech.position, speech.position + frame.length));
+    speech.position += frame.length;
     if (speech.position >= speech.samples.length) this.cut();
     return frame;
   }

@@ -1,13 +1,14 @@
-import { Hono } from "hono";
+import { type Context, Hono } from "hono";
 import { ApiError } from "../../src/api/api-error";
 import { boolean } from "../../src/common/read-json";
 import type { BackendContext, LearnerEnv } from "../context";
 import { changed, findMessage, keptConversation } from "../conversations/conversations";
 import { turnOf } from "../free-chat/turns";
+import type { Manner } from "../mouth/mouth";
+import { soundBytes, soundFile } from "../mouth/sound-file";
 import { requestBody } from "../request-body";
-import { SPEECH_RATE, speechFile, speechSamples } from "../speech-model/speech";
 import { resampled } from "../voice/resampled";
-import { type Speaker, speakerOf } from "../voice/speaker";
+import { speakerOf } from "../voice/speaker";
 
 /** What the app's player for raw speech expects: 16 bits, one channel. */
 const streamRate = 24_000;
@@ -19,15 +20,15 @@ export function speechRoutes(context: BackendContext): Hono<LearnerEnv> {
   routes.post("text-voice/speech", async (c) => {
     const { itemId, index, format } = await requestBody(c);
     const sourceText = spokenText(context, c.get("learner"), String(itemId), Number(index));
-    const audio = await speech(sourceText, format, speakerOf(context, c.get("learner")));
+    const audio = await speech(sourceText, format, mannerFor(c));
     return c.json({ audio: Buffer.from(audio).toString("base64"), sourceText });
   });
 
   routes.get("text-voice/speech-stream", async (c) => {
     const { itemId = "", index, format } = c.req.query();
     const words = spokenText(context, c.get("learner"), itemId, Number(index));
-    const audio = await speech(words, format, speakerOf(context, c.get("learner")));
-    return c.body(new Uint8Array(audio), 200, { "Content-Type": format === "pcm" ? "audio/pcm" : "audio/wav" });
+    const audio = await speech(words, format, mannerFor(c));
+    return c.body(audio, 200, { "Content-Type": format === "pcm" ? "audio/pcm" : "audio/wav" });
   });
 
   routes.post("text-voice/played", async (c) => {
@@ -46,6 +47,17 @@ export function speechRoutes(context: BackendContext): Hono<LearnerEnv> {
     return c.json({});
   });
 
+  const mannerFor = (c: Context<LearnerEnv>): Manner => ({
+    ...speakerOf(context, c.get("learner")),
+    signal: c.req.raw.signal,
+  });
+
+  /** Players tell a WAV file by its content, so it also serves those that asked for a compressed one. */
+  async function speech(words: string, format: unknown, manner: Manner): Promise<Uint8Array<ArrayBuffer>> {
+    const sound = await context.mouth.read(words, manner);
+    return format === "pcm" ? soundBytes(resampled(sound, streamRate)) : soundFile(sound);
+  }
+
   return routes;
 }
 
@@ -63,11 +75,4 @@ function chatText(context: BackendContext, learner: string, id: string): string 
   const [kind, request] = id.split("_");
   const turn = turnOf(context, learner, request);
   return kind === "u" ? turn?.learner : turn?.coach;
-}
-
-/** Players tell a WAV file by its content, so it also serves those that asked for a compressed one. */
-async function speech(words: string, format: unknown, speaker: Speaker): Promise<Uint8Array> {
-  if (format !== "pcm") return speechFile(words, speaker);
-  const { buffer } = resampled(await speechSamples(words, speaker), SPEECH_RATE, streamRate);
-  return new Uint8Array(buffer);
 }

@@ -1,4 +1,5 @@
 import type { Mind, VoiceCall } from "../mind/mind";
+import type { Mouth } from "../mouth/mouth";
 import type { ModelConnection } from "../speech-model/model-connection";
 
 type Fault = Parameters<ModelConnection["misbehave"]>[0];
@@ -14,9 +15,11 @@ type OpenCall = { call: VoiceCall; caller: Caller | undefined };
 export class LiveConnections {
   readonly #open = new Map<string, OpenCall>();
   readonly #mind: Mind;
+  readonly #mouth: Mouth;
 
-  constructor(mind: Mind) {
+  constructor(mind: Mind, mouth: Mouth) {
     this.#mind = mind;
+    this.#mouth = mouth;
   }
 
   /** Answers an app's offer. */
@@ -31,7 +34,7 @@ export class LiveConnections {
   /** Loaded for the first call: most tests of the backend never talk. */
   async #ownLine(talk: Options): Promise<VoiceCall> {
     const { ModelConnection } = await import("../speech-model/model-connection");
-    return new ModelConnection({ mind: this.#mind, ...talk });
+    return new ModelConnection({ mind: this.#mind, mouth: this.#mouth, ...talk });
   }
 
   end(id: string): void {

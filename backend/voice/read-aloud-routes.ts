@@ -2,8 +2,8 @@ import { Hono } from "hono";
 import { ApiError } from "../../src/api/api-error";
 import { text } from "../../src/common/read-json";
 import type { BackendContext, LearnerEnv } from "../context";
+import { soundFile } from "../mouth/sound-file";
 import { requestBody } from "../request-body";
-import { speechFile } from "../speech-model/speech";
 import { recordingOf } from "../text-voice/stored-recordings";
 import { speakerOf } from "./speaker";
 
@@ -16,14 +16,16 @@ export function readAloudRoutes(context: BackendContext): Hono<LearnerEnv> {
   routes.post("voice/speak", async (c) => {
     const words = text({ min: 1, max: longestText })((await requestBody(c)).text);
     if (!words) throw new ApiError("There is nothing to read aloud.", 400);
-    return c.json({ audio: base64(await speechFile(words, speakerOf(context, c.get("learner")))), format: "wav" });
+    const manner = { ...speakerOf(context, c.get("learner")), signal: c.req.raw.signal };
+    return c.json({ audio: base64(soundFile(await context.mouth.read(words, manner))), format: "wav" });
   });
 
   routes.post("voice/preview", async (c) => {
     const voice = text({ min: 1, max: 40 })((await requestBody(c)).voice);
     if (!voice) throw new ApiError("This voice is unknown.", 400);
     if (context.mind.service) throw new ApiError("You will hear this voice when you talk with the coach.", 404);
-    return c.json({ audio: base64(await speechFile(sample, { voice })), format: "wav" });
+    const manner = { voice, signal: c.req.raw.signal };
+    return c.json({ audio: base64(soundFile(await context.mouth.read(sample, manner))), format: "wav" });
   });
 
   routes.get("voice/audio/:id", (c) => {

@@ -10,7 +10,7 @@ import { heardParts, kept, narrated, playedStory, umbrella } from "./played-stor
 import { voiceBusy } from "./story-state";
 
 vi.mock("../platform/app-state", () => import("../platform/app-state.fixture"));
-vi.mock("../../backend/speech-model/narration", () => import("../../backend/speech-model/silent-narration.fixture"));
+vi.mock("../../backend/mouth/narration", () => import("../../backend/mouth/silent-narration.fixture"));
 
 type Listener = Awaited<ReturnType<typeof playedStory>>;
 

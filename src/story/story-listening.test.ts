@@ -9,7 +9,7 @@ import { narration } from "./played-narration.fixture";
 import { heardParts, kept, narrated, playedStory, saidIn, umbrella } from "./played-story.fixture";
 
 vi.mock("../platform/app-state", () => import("../platform/app-state.fixture"));
-vi.mock("../../backend/speech-model/narration", () => import("../../backend/speech-model/silent-narration.fixture"));
+vi.mock("../../backend/mouth/narration", () => import("../../backend/mouth/silent-narration.fixture"));
 
 afterEach(() => {
   narration.heard = [];

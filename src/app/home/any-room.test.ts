@@ -8,10 +8,7 @@ import { pass, playedVoice } from "../../realtime/session/played-voice.fixture";
 import { narration } from "../../story/played-narration.fixture";
 import { narrated, playedStory, umbrella } from "../../story/played-story.fixture";
 
-vi.mock(
-  "../../../backend/speech-model/narration",
-  () => import("../../../backend/speech-model/silent-narration.fixture"),
-);
+vi.mock("../../../backend/mouth/narration", () => import("../../../backend/mouth/silent-narration.fixture"));
 
 type Room = { press(): void; release(): void; status(): string; leave(): void };
 type Coach = Awaited<ReturnType<typeof coachVoice>>;

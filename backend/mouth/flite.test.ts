@@ -1,30 +1,30 @@
 import { expect, test } from "vitest";
+import { FLITE_RATE, flite } from "./flite";
 import { narrate } from "./narration";
-import { SPEECH_RATE, speechFile, speechSamples } from "./speech";
+
+const samplesOf = async (...spoken: Parameters<typeof flite.read>) => (await flite.read(...spoken)).samples;
 
 test("text is spoken, at the pace and in the voice asked for", async () => {
   const text = "I went to the park with my sister.";
-  const samples = await speechSamples(text);
-  const seconds = samples.length / SPEECH_RATE;
+  const samples = await samplesOf(text);
+  const seconds = samples.length / FLITE_RATE;
   expect(seconds).toBeGreaterThan(1.5);
   expect(seconds).toBeLessThan(4);
   expect(Math.max(...samples)).toBeGreaterThan(5000);
-  const slowly = await speechSamples(text, { speed: 0.5 });
+  const slowly = await samplesOf(text, { speed: 0.5 });
   expect(slowly.length / samples.length).toBeCloseTo(2, 1);
-  expect(await speechSamples(text, { voice: "echo" })).not.toEqual(samples);
-  const file = await speechFile(text);
-  expect(new TextDecoder().decode(file.slice(0, 4))).toBe("RIFF");
+  expect(await samplesOf(text, { voice: "echo" })).not.toEqual(samples);
 });
 
 test("marks of typography sound like plain ones", async () => {
-  expect(await speechSamples("It’s a café — isn’t it?")).toEqual(await speechSamples("It's a cafe, isn't it?"));
-  expect(await speechSamples("That is **very** good.")).toEqual(await speechSamples("That is very good."));
-  expect((await speechSamples("你好")).length).toBeLessThan(SPEECH_RATE);
+  expect(await samplesOf("It’s a café — isn’t it?")).toEqual(await samplesOf("It's a cafe, isn't it?"));
+  expect(await samplesOf("That is **very** good.")).toEqual(await samplesOf("That is very good."));
+  expect((await samplesOf("你好")).length).toBeLessThan(FLITE_RATE);
 });
 
 /** How loud a stretch of a narration is. */
 function loudness(samples: Int16Array, from: number, to: number): number {
-  const stretch = samples.subarray(from * SPEECH_RATE, to * SPEECH_RATE);
+  const stretch = samples.subarray(from * FLITE_RATE, to * FLITE_RATE);
   return Math.sqrt(stretch.reduce((sum, sample) => sum + sample ** 2, 0) / stretch.length);
 }
 
@@ -34,7 +34,7 @@ test("a narration tells when each word is heard", async () => {
   const { wav, words } = await narrate(sentences, {});
   const samples = new Int16Array(wav.buffer, 44);
   expect(words).toHaveLength(sentences.flatMap((sentence) => sentence.words).length);
-  expect(words.at(-1)?.end).toBeLessThan(samples.length / SPEECH_RATE);
+  expect(words.at(-1)?.end).toBeLessThan(samples.length / FLITE_RATE);
   const spoken = words.filter(({ start, end }) => end > start);
   expect(words.length - spoken.length).toBe(2); // the dashes
   for (const { start, end } of spoken) expect(loudness(samples, start, end)).toBeGreaterThan(500);

@@ -1,7 +1,8 @@
 import { availableParallelism } from "node:os";
 import { wavFile } from "../../src/common/wav-file";
+import { FLITE_RATE, speakable, speaking, WAV_HEADER } from "./flite";
 import { FliteThread } from "./flite-thread";
-import { SPEECH_RATE, type SpeechOptions, speakable, speaking, WAV_HEADER } from "./speech";
+import type { Manner } from "./mouth";
 import { type HeardTime, printedSounds, wordTimes } from "./word-times";
 
 export type SentenceToRead = { words: readonly string[]; paragraph: number };
@@ -13,12 +14,12 @@ const threadOf = (place: number) => threads[place % threads.length] as FliteThre
 
 /** Seconds of silence before a paragraph, besides the pause between two sentences. */
 const PARAGRAPH_PAUSE = 0.5;
-const BYTES_A_SECOND = SPEECH_RATE * 2;
+const BYTES_A_SECOND = FLITE_RATE * 2;
 
 let narrations = 0;
 
 /** Reads sentences aloud and tells when each of their words is heard. */
-export async function narrate(sentences: readonly SentenceToRead[], options: SpeechOptions): Promise<Narration> {
+export async function narrate(sentences: readonly SentenceToRead[], options: Manner): Promise<Narration> {
   narrations++;
   try {
     return await narration(sentences, options);
@@ -28,7 +29,7 @@ export async function narrate(sentences: readonly SentenceToRead[], options: Spe
   }
 }
 
-async function narration(sentences: readonly SentenceToRead[], options: SpeechOptions): Promise<Narration> {
+async function narration(sentences: readonly SentenceToRead[], options: Manner): Promise<Narration> {
   const alone = await soundsAlone(sentences.flatMap(({ words }) => words));
   const read = await Promise.all(
     sentences.map(({ words }, place) =>
@@ -49,7 +50,7 @@ async function narration(sentences: readonly SentenceToRead[], options: SpeechOp
     sound.push(new Uint8Array(pause * BYTES_A_SECOND), speech);
     seconds = begin + speech.length / BYTES_A_SECOND;
   }
-  return { wav: wavFile(Buffer.concat(sound), SPEECH_RATE) ?? new Uint8Array(), words: heard };
+  return { wav: wavFile(Buffer.concat(sound), FLITE_RATE) ?? new Uint8Array(), words: heard };
 }
 
 /** How many sounds each word has. The quickest voice tells, with every word as a text of its own. */

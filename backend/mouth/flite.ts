@@ -1,0 +1,53 @@
+import { abortable } from "../../src/common/pause";
+import { FliteThread } from "./flite-thread";
+import type { Manner, Mouth } from "./mouth";
+
+/** Samples per second of all that the synthesiser says. */
+export const FLITE_RATE = 16_000;
+export const WAV_HEADER = 44;
+
+const SPEAKERS: Record<string, string> = {
+  ash: "rms",
+  ballad: "rms",
+  cedar: "rms",
+  echo: "rms",
+  onyx: "rms",
+  verse: "rms",
+  fable: "awb",
+};
+
+/** Speaks for everyone who talks with the coach. */
+const thread = new FliteThread();
+
+/** The synthesiser that needs no server. */
+export const flite: Mouth = {
+  voices: [
+    { id: "nova", label: "Nova · American, female", chineseLabel: "Nova · 美式口音，女声", recommended: true },
+    { id: "echo", label: "Echo · American, male", chineseLabel: "Echo · 美式口音，男声", recommended: false },
+    { id: "fable", label: "Fable · Scottish, male", chineseLabel: "Fable · 苏格兰口音，男声", recommended: false },
+  ],
+  async *say(sentence, manner) {
+    yield flite.read(sentence, manner);
+  },
+  async read(text, manner) {
+    const { wav } = await abortable(thread.run({ args: speaking(text, manner) }), manner?.signal);
+    return { samples: new Int16Array(wav.buffer, wav.byteOffset + WAV_HEADER), rate: FLITE_RATE };
+  },
+};
+
+/** What the synthesiser is told to say a text as one sentence. */
+export function speaking(text: string, { voice = "", speed = 1 }: Manner = {}): string[] {
+  const stretch = `duration_stretch=${1 / (speed * 0.9)}`;
+  return ["-voice", SPEAKERS[voice] ?? "slt", "--setf", stretch, "-t", speakable(text)];
+}
+
+/** The synthesiser reads plain letters; anything else would be read as noise. */
+export function speakable(text: string): string {
+  return text
+    .replace(/[‘’]/g, "'")
+    .replace(/\s*[–—]\s*/g, ", ")
+    .normalize("NFKD")
+    .replace(/\p{M}/gu, "")
+    .replace(/[*_`#]+/g, "")
+    .replace(/[^ -~]+/g, " ");
+}

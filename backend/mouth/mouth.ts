@@ -1,0 +1,25 @@
+import type { VoiceOption } from "../../src/settings/preferences";
+
+/** 16 bits a sample, one channel. */
+export type Sound = { samples: Int16Array; rate: number };
+
+export type Manner = {
+  /** One of the voices that learners choose from. Whoever lacks it takes another. */
+  voice?: string;
+  /** 1 is the pace of a calm conversation. */
+  speed?: number;
+  /** Nobody listens any more. */
+  signal?: AbortSignal;
+};
+
+/** What speaks to the learner, in all rooms: none asks who it is. */
+export type Mouth = {
+  /** Whom learners choose from, the recommended one first. */
+  readonly voices: readonly VoiceOption[];
+  /** Says one sentence. Its sound comes part by part, as it is made. */
+  say(sentence: string, manner?: Manner): AsyncIterable<Sound>;
+  /** Reads a text aloud: the whole sound at once. */
+  read(text: string, manner?: Manner): Promise<Sound>;
+  /** The same for what can wait. Where that voice fails, so does this: nobody steps in for it. */
+  readAhead?(text: string, manner?: Manner): Promise<Sound>;
+};
