@@ -1,6 +1,7 @@
 import { ApiError } from "../../src/api/api-error";
-import { boolean, finite, integer, type JsonRecord, oneOf, recordOf, text } from "../../src/common/read-json";
+import { boolean, finite, integer, type JsonRecord, oneOf, recordOf } from "../../src/common/read-json";
 import { COACH_SPEEDS } from "../../src/learning/coach-speed";
+import { VOICES } from "../../src/realtime/protocol/spoken-preferences";
 import {
   defaultPreferences,
   type Preferences,
@@ -23,7 +24,7 @@ const speeds = { A1: 0.7, A2: 0.8, B1: 0.9, B2: 1, C1: 1, C2: 1 };
 const stored = recordOf("dropped", {
   freeChatLevel: oneOf(preferenceValues.freeChatLevel),
   speed: (value) => oneOf(["auto", "very_slow", "slow", "gentle", "normal"])(value) ?? finite(COACH_SPEEDS)(value),
-  ttsVoice: text(),
+  ttsVoice: oneOf(VOICES),
   chinese: oneOf(preferenceValues.chinese),
   correctionMode: oneOf(preferenceValues.correctionMode),
   explanation: oneOf(preferenceValues.explanation),
@@ -49,23 +50,25 @@ function savedPreferences({ records }: BackendContext, learner: string): Prefere
   return { ...defaultPreferences, storyPauseSeconds: 5, ...records.get<Preferences>(learner, "preferences") };
 }
 
+/** What was chosen for another speaker stands for the first one here. */
 function voiceAtWork(context: BackendContext, learner: string, speaker: string): string {
   const { mind, records } = context;
-  if (!mind.service) return speaker;
-  const ids = mind.service.voices.map(({ id }) => id);
-  return [records.get(learner, serviceVoice), speaker].map(oneOf(ids)).find(Boolean) ?? ids[0] ?? speaker;
+  const ids = voiceOptions(context).map(({ id }) => id);
+  const chosen = [mind.service && records.get(learner, serviceVoice), speaker];
+  return chosen.map(oneOf(ids)).find(Boolean) ?? ids[0] ?? speaker;
 }
 
 /** Changes the given fields, or none when one of them can't be read. */
 export function savePreferences(context: BackendContext, learner: string, change: JsonRecord): Preferences {
-  const next = stored({ ...preferencesOf(context, learner), ...change });
-  const offered = voiceOptions(context).some(({ id }) => id === next?.ttsVoice);
-  if (!next || !offered) throw new ApiError("These settings can't be saved.", 400);
+  const present = preferencesOf(context, learner);
+  const next = stored({ ...present, ...change });
+  if (!next) throw new ApiError("These settings can't be saved.", 400);
   const { mind, records } = context;
-  if (mind.service) {
-    records.set(learner, serviceVoice, next.ttsVoice);
-    next.ttsVoice = savedPreferences(context, learner).ttsVoice;
-  }
-  records.set(learner, "preferences", next);
+  const { ttsVoice } = next;
+  // The app always saves all that it shows: a voice may only stand for another one, or be no longer there.
+  const chosen = ttsVoice !== present.ttsVoice && voiceOptions(context).some(({ id }) => id === ttsVoice);
+  if (chosen && mind.service) records.set(learner, serviceVoice, ttsVoice);
+  const speaker = chosen && !mind.service ? ttsVoice : savedPreferences(context, learner).ttsVoice;
+  records.set(learner, "preferences", { ...next, ttsVoice: speaker });
   return preferencesOf(context, learner);
 }

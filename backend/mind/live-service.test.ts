@@ -205,7 +205,8 @@ test("the service has voices of its own, and nobody loses the one that they had 
     // The settings always save all that they show.
     await choose("marin");
     await choose("cedar");
-    await expect(choose("fable")).rejects.toThrow("400");
+    await choose("fable");
+    expect(await shown()).toEqual(["cedar", "marin"]);
     mind.service = undefined;
     expect(await shown()).toEqual(["fable", "nova"]);
     await choose("echo");

@@ -22,7 +22,8 @@ export type SpokenPreferenceCommand = {
 };
 
 const SPEED_WORDS = ["slower", "faster", "auto"] as const;
-const VOICES = [
+/** Not everyone who speaks has all of them. */
+export const VOICES = [
   "alloy",
   "ash",
   "ballad",
