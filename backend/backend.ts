@@ -131,7 +131,9 @@ export function createBackend(options: BackendOptions = {}): Backend {
     learner !== undefined && !sql.get`select 1 from learners where email = ${learner}`;
   site.onError((error, c) => {
     const { message, status, code, maxSeconds } = failureToTell(error, accountIsGone(c.get("learner")));
-    if (status >= 500) context.log(`${c.req.method} ${c.req.path}: ${error.stack}`);
+    // Whoever has hung up ends the work for them, which is no fault.
+    const hungUp = (error.cause ?? error) === c.req.raw.signal.reason;
+    if (status >= 500 && !hungUp) context.log(`${c.req.method} ${c.req.path}: ${error.stack}`);
     return c.json({ error: message, code, maxSeconds }, status as ContentfulStatusCode);
   });
 

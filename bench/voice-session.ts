@@ -26,7 +26,7 @@ type Talk = (page: Page, learner: Learner) => Promise<void>;
 
 export async function run(): Promise<string[]> {
   const built = await buildVoicePage();
-  await using stage = await openStage(built);
+  await using stage = await openStage({ app: built });
   const { page, learner } = await enterChat(stage);
   const firstSound = watchCoach();
 
@@ -72,7 +72,7 @@ async function withModel(built: string): Promise<number[][]> {
   const server = await modelServer();
   const { url } = server;
   const mind = modelMind({ thinker: { url, model: "thinker" }, ears: { url, model: "ears" } }, console.log);
-  await using stage = await openStage(built, mind);
+  await using stage = await openStage({ app: built, mind });
   const { page } = await enterChat(stage);
   const times: number[][] = [];
   while (times.length < TIMES) {

@@ -5,6 +5,7 @@ import { type Backend, createBackend } from "../backend/backend";
 import { earsFor } from "../backend/hearing/named-words.fixture";
 import type { Mind } from "../backend/mind/mind";
 import { scriptedMind } from "../backend/mind/scripted-mind";
+import type { Mouth } from "../backend/mouth/mouth";
 import { buildApp } from "../scripts/build-app";
 import { talkingChromium } from "../scripts/chromium";
 
@@ -26,15 +27,21 @@ export type Stage = AsyncDisposable & {
   complaints: string[];
 };
 
-/**
- * A built app, its backend and a browser; `await using stage = await openStage()` closes them all at the end. A sound file
- * takes the place of the microphone's beeps, and begins with each take.
- */
-export async function openStage(app = buildApp("web"), mind?: Mind, microphone?: string): Promise<Stage> {
+type Setting = {
+  app?: string;
+  mind?: Mind;
+  mouth?: Mouth;
+  /** A sound file in place of the microphone's beeps; it begins with each take. */
+  microphone?: string;
+};
+
+/** A built app, its backend and a browser; `await using stage = await openStage()` closes them all at the end. */
+export async function openStage({ app, mind, mouth, microphone }: Setting = {}): Promise<Stage> {
   const ears = earsFor("I like cooking.");
   const backend = createBackend({
-    app,
+    app: app ?? buildApp("web"),
     mind: mind ?? { ...scriptedMind, ears },
+    mouth,
     administrators: ["admin@example.com"],
   });
   const origin = await backend.listen();

@@ -1,6 +1,8 @@
 import { abortable } from "../../src/common/pause";
 import { FliteThread } from "./flite-thread";
 import type { Manner, Mouth } from "./mouth";
+import { readOut } from "./read-out";
+import { wholeSound } from "./whole-sound";
 
 /** Samples per second of all that the synthesiser says. */
 export const FLITE_RATE = 16_000;
@@ -27,12 +29,10 @@ export const flite: Mouth = {
     { id: "fable", label: "Fable · Scottish, male", chineseLabel: "Fable · 苏格兰口音，男声", recommended: false },
   ],
   async *say(sentence, manner) {
-    yield flite.read(sentence, manner);
+    const { wav } = await abortable(thread.run({ args: speaking(sentence, manner) }), manner?.signal);
+    yield { samples: new Int16Array(wav.buffer, wav.byteOffset + WAV_HEADER), rate: FLITE_RATE };
   },
-  async read(text, manner) {
-    const { wav } = await abortable(thread.run({ args: speaking(text, manner) }), manner?.signal);
-    return { samples: new Int16Array(wav.buffer, wav.byteOffset + WAV_HEADER), rate: FLITE_RATE };
-  },
+  read: (text, manner) => wholeSound(readOut(flite, text, manner)),
 };
 
 /** What the synthesiser is told to say a text as one sentence. */

@@ -20,6 +20,6 @@ export type Mouth = {
   say(sentence: string, manner?: Manner): AsyncIterable<Sound>;
   /** Reads a text aloud: the whole sound at once. */
   read(text: string, manner?: Manner): Promise<Sound>;
-  /** The same for what can wait. Where that voice fails, so does this: nobody steps in for it. */
-  readAhead?(text: string, manner?: Manner): Promise<Sound>;
+  /** Says a sentence for later. Where that voice fails, so does this: nobody steps in for it. */
+  readAhead?(sentence: string, manner?: Manner): Promise<Sound>;
 };

@@ -1,7 +1,9 @@
-import type { Sound } from "../mouth/mouth";
+import type { Sound } from "./mouth";
 
 /** The same sound at another rate, each sample drawn from its two neighbours. */
-export function resampled({ samples, rate: from }: Sound, rate: number): Sound {
+export function resampled(sound: Sound, rate: number): Sound {
+  const { samples, rate: from } = sound;
+  if (rate === from) return sound;
   const result = new Int16Array(Math.floor((samples.length * rate) / from));
   for (let place = 0; place < result.length; place++) {
     const exact = (place * from) / rate;

@@ -6,6 +6,9 @@ import { modelMind } from "../mind/model-mind";
 import { modelServer } from "../mind/model-server.fixture";
 import { scriptedMind } from "../mind/scripted-mind";
 import { WAV_HEADER } from "../mouth/flite";
+import type { Mouth } from "../mouth/mouth";
+import { ServerMouth } from "../mouth/server-mouth";
+import { speechServer } from "../mouth/speech-server.fixture";
 import { ModelConnection } from "./model-connection";
 import { ModelLine } from "./model-line";
 import { RTCAudioSource, RTCPeerConnection } from "./node-webrtc";
@@ -48,7 +51,7 @@ async function call(coach = "Hello there, my friend.", { microphone, ...talk }: 
 
 const deafMind = { ...scriptedMind, ears: earsFor() };
 
-type Caller = { microphone?: MediaStreamTrack; mind?: Mind; accent?: string };
+type Caller = { microphone?: MediaStreamTrack; mind?: Mind; mouth?: Mouth; accent?: string };
 
 const greet = { type: "response.create", response: { output_modalities: ["audio"], metadata: { greeting: "1" } } };
 
@@ -89,6 +92,26 @@ test("a reply can be cut off, and the next one is whole", async () => {
   expect(heard.at(-1)?.response?.status).toBe("completed");
   peer.close();
 });
+
+test("a server makes each sentence while the one before is heard, and nothing for whoever has cut it off", async () => {
+  const speaker = await speechServer();
+  const mouth = new ServerMouth({ url: speaker.url, model: "tts-1" }, () => {});
+  const { send, types, peer } = await call("This takes a little while to say. And this is never made.", { mouth });
+  const { answers } = speaker;
+  speaker.answers = (asked) => (speaker.asked.length === 1 ? answers(asked) : neverEnding());
+  send(greet);
+  await vi.waitFor(() => expect(speaker.asked).toHaveLength(2));
+  expect(types()).not.toContain("output_audio_buffer.stopped");
+  send({ type: "response.cancel" });
+  await vi.waitFor(() => expect([speaker.gone, types().at(-1)]).toEqual([1, "output_audio_buffer.cleared"]));
+  peer.close();
+  await speaker.close();
+});
+
+async function* neverEnding(): AsyncGenerator<Uint8Array, void> {
+  yield new Uint8Array(4800);
+  await new Promise(() => {});
+}
 
 /** A microphone that hums for as long as it is told to. */
 function hummingMicrophone() {

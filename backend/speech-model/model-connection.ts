@@ -135,8 +135,8 @@ export class ModelConnection {
           open = event.response;
           response_id = open?.id;
         }
-        if (event.type === "response.done") open = undefined;
         await reply.play(event);
+        if (event.type === "response.done") open = undefined;
       }
     } catch (error) {
       // A reply that breaks off is told by its end alone.
@@ -144,6 +144,7 @@ export class ModelConnection {
       const status = signal.aborted ? "cancelled" : "failed";
       if (open) this.#send({ type: "response.done", response: { ...open, status, output: [] } });
       if (answer.spoken) {
+        answer.ends.abort();
         this.#line.cut();
         this.#send({ type: "output_audio_buffer.cleared", response_id });
       }

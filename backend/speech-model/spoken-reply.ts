@@ -1,15 +1,15 @@
 import { abortable, pause } from "../../src/common/pause";
+import { SerialChain } from "../../src/common/serial-chain";
 import type { RealtimeEvent } from "../../src/realtime/protocol/realtime-event";
 import type { Manner, Mouth, Sound } from "../mouth/mouth";
+import { silenceAfter, withoutSilence } from "../mouth/read-out";
+import { SentencesToSay } from "../mouth/sentences-to-say";
 import type { RemoteLine } from "./remote-line";
 
 /** The text of a reply runs ahead of its sound. */
 const WORD_MS = 60;
 /** The last of a reply's sound is on its way for a moment after it was sent. */
 const SOUND_DELAY_MS = 200;
-
-/** A sentence with something after it; "Dr. " alone is none. Chinese has no blanks between two. */
-const whole = /^.{12,}?(?:[.!?]["')\]]*\s+|[。！？]["”）]*\s*)(?=\S)/s;
 
 type Setting = {
   mouth: Mouth;
@@ -18,16 +18,22 @@ type Setting = {
   send(event: RealtimeEvent): void;
 };
 
-/** Sends the events of a response in time with its sound, which begins once the first sentence is there. */
+/**
+ * Sends the events of a response in time with its sound, which begins with its first sentence. Each further one is made
+ * while those before it are heard.
+ */
 export class SpokenReply {
   readonly #setting: Setting;
   /** Told once something is heard. */
   #begins: RealtimeEvent | undefined;
   /** Which reply the words belong to. */
   #part: Partial<RealtimeEvent> = {};
-  /** Not spoken yet. */
-  #text = "";
-  #sound: Promise<unknown> = Promise.resolve();
+  readonly #sentences = new SentencesToSay();
+  readonly #speech = new SerialChain();
+  #before = "";
+  /** The words so far have been sent. */
+  #told: Promise<void> = Promise.resolve();
+  #heard: Promise<void> = Promise.resolve();
 
   constructor(setting: Setting) {
     this.#setting = setting;
@@ -35,54 +41,66 @@ export class SpokenReply {
 
   async play(event: RealtimeEvent): Promise<void> {
     const { send, manner } = this.#setting;
-    const { type, delta, ...part } = event;
+    const { type, delta = "", ...part } = event;
     if (type === "response.output_audio_transcript.delta") {
       this.#part = { type, ...part };
-      this.#text += delta;
-      for (let [sentence] = whole.exec(this.#text) ?? []; sentence; [sentence] = whole.exec(this.#text) ?? []) {
-        this.#text = this.#text.slice(sentence.length);
-        await this.#say(sentence);
-      }
+      for (const sentence of this.#sentences.add(delta)) await this.#say(sentence);
       return;
     }
-    if (this.#text) {
-      const rest = this.#text;
-      this.#text = "";
-      await this.#say(rest);
-    }
+    const rest = this.#sentences.rest();
+    if (rest) await this.#say(rest);
+    await this.#told;
     if (type === "output_audio_buffer.started") {
       this.#begins = event;
       return;
     }
     if (type === "output_audio_buffer.stopped") {
-      await abortable(
-        this.#sound.then(() => pause(SOUND_DELAY_MS)),
-        manner.signal,
-      );
+      const heard = this.#speech.run(() => this.#heard).then(() => pause(SOUND_DELAY_MS));
+      await abortable(heard, manner.signal);
     }
     send(event);
   }
 
-  /** Sends the words ahead of their sound, which follows that of the sentence before. */
+  /** Has a sentence spoken, and waits only for the words of the one before it. */
   async #say(sentence: string): Promise<void> {
-    const { mouth, manner, line, send } = this.#setting;
-    const { signal } = manner;
-    const whole = await mouth.read(sentence, manner);
-    const sound = this.#begins ? withoutPause(whole) : whole;
-    this.#sound = this.#sound.then(() => (signal.aborted ? undefined : line.say(sound)));
+    const begun = this.#speak(sentence);
+    begun.catch(() => {});
+    await this.#told;
+    this.#told = begun.then(() => this.#tell(sentence));
+    this.#told.catch(() => {});
+  }
+
+  /** Resolves as the sentence begins to sound. */
+  #speak(sentence: string): Promise<void> {
+    const { mouth, manner } = this.#setting;
+    return new Promise((begin, fail) => {
+      const speech = this.#speech.run(async () => {
+        if (this.#before) this.#sound(silenceAfter(this.#before));
+        this.#before = sentence;
+        for await (const part of withoutSilence(mouth.say(sentence, manner))) {
+          this.#sound(part);
+          begin();
+        }
+      });
+      speech.then(begin, fail);
+    });
+  }
+
+  #sound(part: Sound): void {
+    const { line, manner } = this.#setting;
+    manner.signal.throwIfAborted();
+    this.#heard = line.say(part);
     // The line may break while nobody waits for the sound yet.
-    this.#sound.catch(() => {});
+    this.#heard.catch(() => {});
+  }
+
+  async #tell(sentence: string): Promise<void> {
+    const { send, manner } = this.#setting;
     if (this.#begins) send(this.#begins);
     this.#begins = undefined;
     for (const delta of sentence.split(/(?<=\s)/)) {
-      await pause(WORD_MS, signal);
+      await pause(WORD_MS, manner.signal);
       send({ type: "", ...this.#part, delta });
     }
   }
-}
-
-/** The synthesiser begins with a quarter of a second of silence: good between two sentences, lost time before the first. */
-function withoutPause({ samples, rate }: Sound): Sound {
-  const begun = samples.findIndex((sample) => Math.abs(sample) > 200);
-  return { samples: samples.subarray(Math.max(0, begun - rate / 50)), rate };
 }

@@ -1,14 +1,15 @@
-import { type Context, Hono } from "hono";
+import { Hono } from "hono";
+import { stream } from "hono/streaming";
 import { ApiError } from "../../src/api/api-error";
 import { boolean } from "../../src/common/read-json";
 import type { BackendContext, LearnerEnv } from "../context";
 import { changed, findMessage, keptConversation } from "../conversations/conversations";
 import { turnOf } from "../free-chat/turns";
-import type { Manner } from "../mouth/mouth";
+import { readOut } from "../mouth/read-out";
+import { resampled } from "../mouth/resampled";
 import { soundBytes, soundFile } from "../mouth/sound-file";
 import { requestBody } from "../request-body";
-import { resampled } from "../voice/resampled";
-import { speakerOf } from "../voice/speaker";
+import { speakerFor } from "../voice/speaker";
 
 /** What the app's player for raw speech expects: 16 bits, one channel. */
 const streamRate = 24_000;
@@ -17,18 +18,31 @@ const streamRate = 24_000;
 export function speechRoutes(context: BackendContext): Hono<LearnerEnv> {
   const routes = new Hono<LearnerEnv>();
 
+  // Players tell a WAV file by its content, so it also serves those that asked for a compressed one.
   routes.post("text-voice/speech", async (c) => {
     const { itemId, index, format } = await requestBody(c);
     const sourceText = spokenText(context, c.get("learner"), String(itemId), Number(index));
-    const audio = await speech(sourceText, format, mannerFor(c));
+    const sound = await context.mouth.read(sourceText, speakerFor(context, c));
+    const audio = format === "pcm" ? soundBytes(resampled(sound, streamRate)) : soundFile(sound);
     return c.json({ audio: Buffer.from(audio).toString("base64"), sourceText });
   });
 
   routes.get("text-voice/speech-stream", async (c) => {
     const { itemId = "", index, format } = c.req.query();
     const words = spokenText(context, c.get("learner"), itemId, Number(index));
-    const audio = await speech(words, format, mannerFor(c));
-    return c.body(audio, 200, { "Content-Type": format === "pcm" ? "audio/pcm" : "audio/wav" });
+    const speaker = speakerFor(context, c);
+    if (format !== "pcm")
+      return c.body(soundFile(await context.mouth.read(words, speaker)), 200, { "Content-Type": "audio/wav" });
+    c.header("Content-Type", "audio/pcm");
+    return stream(c, async (body) => {
+      try {
+        for await (const part of readOut(context.mouth, words, speaker))
+          await body.write(soundBytes(resampled(part, streamRate)));
+      } catch (error) {
+        // Nobody listens any more.
+        if (!speaker.signal?.aborted) throw error;
+      }
+    });
   });
 
   routes.post("text-voice/played", async (c) => {
@@ -46,17 +60,6 @@ export function speechRoutes(context: BackendContext): Hono<LearnerEnv> {
     }
     return c.json({});
   });
-
-  const mannerFor = (c: Context<LearnerEnv>): Manner => ({
-    ...speakerOf(context, c.get("learner")),
-    signal: c.req.raw.signal,
-  });
-
-  /** Players tell a WAV file by its content, so it also serves those that asked for a compressed one. */
-  async function speech(words: string, format: unknown, manner: Manner): Promise<Uint8Array<ArrayBuffer>> {
-    const sound = await context.mouth.read(words, manner);
-    return format === "pcm" ? soundBytes(resampled(sound, streamRate)) : soundFile(sound);
-  }
 
   return routes;
 }

@@ -5,7 +5,7 @@ import type { BackendContext, LearnerEnv } from "../context";
 import { soundFile } from "../mouth/sound-file";
 import { requestBody } from "../request-body";
 import { recordingOf } from "../text-voice/stored-recordings";
-import { speakerOf } from "./speaker";
+import { speakerFor } from "./speaker";
 
 const longestText = 8000;
 
@@ -16,16 +16,16 @@ export function readAloudRoutes(context: BackendContext): Hono<LearnerEnv> {
   routes.post("voice/speak", async (c) => {
     const words = text({ min: 1, max: longestText })((await requestBody(c)).text);
     if (!words) throw new ApiError("There is nothing to read aloud.", 400);
-    const manner = { ...speakerOf(context, c.get("learner")), signal: c.req.raw.signal };
-    return c.json({ audio: base64(soundFile(await context.mouth.read(words, manner))), format: "wav" });
+    const sound = await context.mouth.read(words, speakerFor(context, c));
+    return c.json({ audio: base64(soundFile(sound)), format: "wav" });
   });
 
   routes.post("voice/preview", async (c) => {
     const voice = text({ min: 1, max: 40 })((await requestBody(c)).voice);
     if (!voice) throw new ApiError("This voice is unknown.", 400);
     if (context.mind.service) throw new ApiError("You will hear this voice when you talk with the coach.", 404);
-    const manner = { voice, signal: c.req.raw.signal };
-    return c.json({ audio: base64(soundFile(await context.mouth.read(sample, manner))), format: "wav" });
+    const sound = await context.mouth.read(sample, { voice, signal: c.req.raw.signal });
+    return c.json({ audio: base64(soundFile(sound)), format: "wav" });
   });
 
   routes.get("voice/audio/:id", (c) => {

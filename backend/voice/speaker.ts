@@ -1,10 +1,15 @@
-import type { BackendContext } from "../context";
+import type { Context } from "hono";
+import type { BackendContext, LearnerEnv } from "../context";
 import { preferencesOf } from "../learner/stored-preferences";
-
-export type Speaker = { voice: string; speed?: number };
+import type { Manner } from "../mouth/mouth";
 
 /** How the coach sounds to a learner. */
-export function speakerOf(context: BackendContext, learner: string): Speaker {
+export function speakerOf(context: BackendContext, learner: string): Manner {
   const { ttsVoice: voice, playbackSpeed: speed } = preferencesOf(context, learner);
   return { voice, speed };
+}
+
+/** The same for a request, whose end ends the speech. */
+export function speakerFor(context: BackendContext, c: Context<LearnerEnv>): Manner {
+  return { ...speakerOf(context, c.get("learner")), signal: c.req.raw.signal };
 }

@@ -25,7 +25,7 @@ test("a learner types and talks with a coach who hears and understands them", as
   const server = await modelServer();
   const { url } = server;
   const mind = modelMind({ thinker: { url, model: "thinker" }, ears: { url, model: "ears" } }, () => {});
-  await using stage = await openStage(undefined, mind);
+  await using stage = await openStage({ mind });
   const page = await stage.open();
   const sees = (text: string | RegExp) => page.getByText(text).last().waitFor();
   server.answers = understands;

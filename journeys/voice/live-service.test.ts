@@ -19,7 +19,7 @@ test("a speech service talks with the learner in the free chat, and through a to
     const [, next = '""'] = /Then lead over to .*?: (".*")$/m.exec(instructions) ?? [];
     return `You say: ${words} ${JSON.parse(next)}`;
   };
-  await using stage = await openStage(undefined, modelMind({ thinker, live }, console.log));
+  await using stage = await openStage({ mind: modelMind({ thinker, live }, console.log) });
   const page = await stage.open();
   const sees = (text: string | RegExp) => page.getByText(text).last().waitFor();
   const talk = async (words: string, reply: string) => {

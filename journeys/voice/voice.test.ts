@@ -67,7 +67,7 @@ declare global {
 }
 
 test("learner and coach hear each other, turn after turn", async () => {
-  await using stage = await openStage(await buildVoicePage());
+  await using stage = await openStage({ app: await buildVoicePage() });
   const { page, connect, reach, hold, sound } = await openVoice(stage);
   await connect({ greeting: true });
   await reach("speaking");
@@ -95,7 +95,7 @@ test("learner and coach hear each other, turn after turn", async () => {
 });
 
 test("whatever ends a conversation, the learner reads why and the next one works", async () => {
-  await using stage = await openStage(await buildVoicePage());
+  await using stage = await openStage({ app: await buildVoicePage() });
   const { page, enter, connect, reach, hold, error } = await openVoice(stage);
   const { clock, voices, faults } = stage.backend;
 

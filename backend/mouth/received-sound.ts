@@ -1,0 +1,48 @@
+import type { Sound } from "./mouth";
+
+/** What servers send that were asked for plain samples. */
+const askedRate = 24_000;
+
+/** Other files: played as samples, they would be a loud noise. */
+const compressed = /^(?:ID3|OggS|fLaC|\xff[\xf1-\xf3\xf9-\xfb])/;
+
+/** The sound that a server sends: plain samples as it was asked, or a WAV file all the same. */
+export async function* receivedSound(parts: AsyncIterable<Uint8Array>): AsyncGenerator<Sound, void> {
+  let rate: number | undefined;
+  let left = Buffer.alloc(0);
+  for await (const part of parts) {
+    left = Buffer.concat([left, part]);
+    if (!rate) {
+      const beginning = beginningOf(left);
+      if (!beginning) continue;
+      rate = beginning.rate;
+      left = left.subarray(beginning.length);
+    }
+    const whole = left.length - (left.length % 2);
+    // A copy, since samples have to begin at an even place.
+    if (whole > 0) yield { samples: new Int16Array(Uint8Array.from(left.subarray(0, whole)).buffer), rate };
+    left = left.subarray(whole);
+  }
+  if (!rate) throw new Error("It sent no sound");
+}
+
+/** What stands before the samples, once all of it is there. */
+function beginningOf(bytes: Buffer): { rate: number; length: number } | undefined {
+  if (bytes.length < 12) return undefined;
+  if (compressed.test(bytes.toString("latin1", 0, 4))) throw new Error("It sent a compressed sound");
+  if (bytes.toString("latin1", 0, 4) !== "RIFF") return { rate: askedRate, length: 0 };
+  let rate = askedRate;
+  let place = 12;
+  while (place + 8 <= bytes.length) {
+    const name = bytes.toString("latin1", place, place + 4);
+    const size = bytes.readUInt32LE(place + 4);
+    if (name === "data") return { rate, length: place + 8 };
+    if (name === "fmt " && place + 24 <= bytes.length) {
+      rate = bytes.readUInt32LE(place + 12);
+      if (bytes.readUInt16LE(place + 10) !== 1 || bytes.readUInt16LE(place + 22) !== 16)
+        throw new Error("It sent a WAV file that hasn't one channel of 16 bits");
+    }
+    place += 8 + size + (size % 2);
+  }
+  return undefined;
+}

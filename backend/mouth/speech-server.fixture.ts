@@ -1,0 +1,69 @@
+import { createServer, type IncomingMessage, type ServerResponse } from "node:http";
+import type { AddressInfo } from "node:net";
+import { pause } from "../../src/common/pause";
+import type { Sound } from "./mouth";
+import { soundBytes } from "./sound-file";
+
+type Asked = { path?: string; key?: string; input: string; voice: string; speed?: number };
+export type Answer = (
+  asked: Asked,
+) => Iterable<Uint8Array> | AsyncIterable<Uint8Array> | { status: number; message: string };
+
+/** A hum as long as it takes to say a text, with a little silence around it. */
+export function humOf({ input, speed = 1 }: Asked, rate = 24_000): Sound {
+  const silence = rate / 10;
+  const samples = new Int16Array(Math.round((input.length * rate) / 15 / speed) + 2 * silence);
+  for (let place = silence; place < samples.length - silence; place++)
+    samples[place] = 8000 * Math.sin((place / rate) * 2 * Math.PI * 200);
+  return { samples, rate };
+}
+
+/** Makes each sentence whole before it sends anything, five times as fast as it is heard. */
+export async function* unhurried(asked: Asked): AsyncGenerator<Uint8Array, void> {
+  const sound = humOf(asked);
+  await pause((sound.samples.length / sound.rate / 5) * 1000);
+  yield soundBytes(sound);
+}
+
+/** A server that speaks, in this process; `answers` says how. What it throws breaks the line. */
+export async function speechServer() {
+  const double = {
+    asked: [] as Asked[],
+    answers: ((asked) => [soundBytes(humOf(asked))]) as Answer,
+    /** How many have gone before they had heard everything. */
+    gone: 0,
+    url: "",
+    close: () => {
+      server.closeAllConnections();
+      return new Promise<void>((resolve) => server.close(() => resolve()));
+    },
+  };
+  const server = createServer((request, response) => void serve(request, response).catch(() => response.destroy()));
+
+  async function serve(request: IncomingMessage, response: ServerResponse): Promise<void> {
+    // Where a test holds the time still, the next request on the same line would stall.
+    response.setHeader("Connection", "close");
+    const chunks: Uint8Array[] = [];
+    for await (const chunk of request) chunks.push(chunk);
+    response.on("close", () => {
+      if (!response.writableFinished) double.gone++;
+    });
+    const asked = {
+      path: request.url,
+      key: request.headers.authorization,
+      ...JSON.parse(String(Buffer.concat(chunks))),
+    };
+    double.asked.push(asked);
+    const answer = double.answers(asked);
+    if ("status" in answer) {
+      response.writeHead(answer.status, { "Content-Type": "application/json" });
+      return void response.end(JSON.stringify({ error: { message: answer.message } }));
+    }
+    for await (const part of answer) response.write(part);
+    response.end();
+  }
+
+  await new Promise<void>((resolve) => server.listen(0, "127.0.0.1", resolve));
+  double.url = `http://localhost:${(server.address() as AddressInfo).port}/v1`;
+  return double;
+}

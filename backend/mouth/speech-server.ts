@@ -1,0 +1,54 @@
+import { withDeadline } from "../../src/common/deadline";
+import { clientOf, type Server } from "../mind/language-model";
+import type { Manner, Sound } from "./mouth";
+import { receivedSound } from "./received-sound";
+
+/** Those that most servers know. Whether one is a woman or a man, each server decides. */
+export const serverVoices = ["alloy", "ash", "coral", "echo", "fable", "nova", "onyx", "sage", "shimmer"];
+
+const longestSilence = 10_000;
+
+/** Speech by any server with the common interface. Whatever goes wrong is thrown. */
+export class SpeechServer {
+  readonly #client: ReturnType<typeof clientOf>;
+  readonly #model: string;
+
+  constructor(server: Server) {
+    this.#client = clientOf(server);
+    this.#model = server.model;
+  }
+
+  async *say(sentence: string, { voice = "", speed, signal: caller }: Manner = {}): AsyncGenerator<Sound, void> {
+    // Marks of emphasis would be read out, and some refuse a text without words.
+    const input = sentence.replace(/[*_`#]+/g, "");
+    if (!/[\p{L}\p{N}]/u.test(input)) return;
+    const over = new AbortController();
+    const signal = caller ? AbortSignal.any([caller, over.signal]) : over.signal;
+    const asked = {
+      model: this.#model,
+      input,
+      voice: serverVoices.includes(voice) ? voice : (serverVoices[0] ?? ""),
+      speed,
+      response_format: "pcm",
+    } as const;
+    try {
+      const { body } = await withDeadline(
+        longestSilence,
+        () => this.#client.audio.speech.create(asked, { signal }),
+        signal,
+      );
+      if (body) yield* receivedSound(inTime(body, signal));
+    } finally {
+      over.abort();
+    }
+  }
+}
+
+async function* inTime(body: ReadableStream<Uint8Array>, signal: AbortSignal): AsyncGenerator<Uint8Array, void> {
+  const reader = body.getReader();
+  for (;;) {
+    const { done, value } = await withDeadline(longestSilence, () => reader.read(), signal);
+    if (done) return;
+    yield value;
+  }
+}
