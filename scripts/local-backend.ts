@@ -1,13 +1,15 @@
 import { appendFileSync, existsSync, renameSync } from "node:fs";
 import { DatabaseSync } from "node:sqlite";
 import { type Backend, createBackend } from "../backend/backend";
+import type { Server } from "../backend/mind/language-model";
 import type { Mind } from "../backend/mind/mind";
 import { type ModelServers, modelMind } from "../backend/mind/model-mind";
+import { ServerMouth } from "../backend/mouth/server-mouth";
 import { failureText } from "../src/common/failure-text";
 import { pause } from "../src/common/pause";
 import type { JsonRecord } from "../src/common/read-json";
-import { modelServers } from "./model-settings";
-import { settings } from "./settings";
+import { modelServers, voiceServer } from "./model-settings";
+import { type Settings, settings } from "./settings";
 
 const file = ".data/quorvel.sqlite";
 
@@ -16,9 +18,12 @@ export function localBackend(app?: string): Backend {
   if (existsSync(file)) setAsideOldData();
   const reports = settings.QUORVEL_REPORTS;
   const pipeline = settings.QUORVEL_PIPELINE === "text" ? "text" : "realtime";
-  const servers = chosenServers();
+  const servers = chosen(modelServers);
   const mind = servers && modelMind(servers, console.log);
   if (mind) introduce(servers, mind);
+  const speaker = chosen(voiceServer);
+  const mouth = speaker && new ServerMouth(speaker, console.log);
+  if (mouth) introduceSpeaker(speaker, mouth);
   return createBackend({
     database: file,
     app,
@@ -26,6 +31,7 @@ export function localBackend(app?: string): Backend {
     sampleWeeks: true,
     pipeline,
     mind,
+    mouth,
     keepReport: (name, report) => {
       if (reports) for (const line of reportLines(name, report)) appendFileSync(reports, `${JSON.stringify(line)}\n`);
     },
@@ -33,18 +39,19 @@ export function localBackend(app?: string): Backend {
   });
 }
 
-function chosenServers(): ModelServers | undefined {
+function chosen<Servers>(by: (settings: Settings) => Servers): Servers {
   try {
-    return modelServers(settings);
+    return by(settings);
   } catch (error) {
     console.error(failureText(error, "The settings of the AI can't be read."));
     process.exit(1);
   }
 }
 
+const place = ({ url }: { url?: string }) => (url ? ` on ${new URL(url).host}` : "");
+
 /** Says who answers, and lets them say a word. */
 function introduce({ thinker, ears, live }: ModelServers, { greet }: Mind): void {
-  const place = ({ url }: { url?: string }) => (url ? ` on ${new URL(url).host}` : "");
   const nobody = live ? "nobody hears recordings" : "nobody hears them";
   const hears = ears ? `${ears.model}${place(ears)} hears them` : nobody;
   console.log(`The coach is ${thinker.model}${place(thinker)}, and ${hears}. What learners write and say goes there.`);
@@ -52,6 +59,14 @@ function introduce({ thinker, ears, live }: ModelServers, { greet }: Mind): void
     console.log(`In live conversations it is ${live.model}${place(live)}, and what learners say aloud goes there.`);
   greet?.().then(
     () => console.log(`${thinker.model} answers.`),
+    () => {},
+  );
+}
+
+function introduceSpeaker(speaker: Server, mouth: ServerMouth): void {
+  console.log(`The coach's voice is ${speaker.model}${place(speaker)}. What is read aloud goes there.`);
+  mouth.readAhead("Hello!").then(
+    () => console.log(`${speaker.model} speaks.`),
     () => {},
   );
 }

@@ -1,5 +1,5 @@
 import { expect, test } from "vitest";
-import { modelServers } from "./model-settings";
+import { modelServers, voiceServer } from "./model-settings";
 import { tidied } from "./settings";
 
 const key = "sk-1";
@@ -25,6 +25,14 @@ test("another server hears only where it is told to", () => {
   const own = { QUORVEL_AI_URL: url, QUORVEL_AI_MODEL: model };
   expect(modelServers(own)).toEqual({ thinker: { url, model } });
   expect(modelServers({ ...own, QUORVEL_EARS_MODEL: "whisper" })?.ears).toEqual({ url, model: "whisper" });
+});
+
+test("a server of one's own speaks with a language model or without, and gets no key", () => {
+  expect(voiceServer({ QUORVEL_AI_KEY: key, QUORVEL_VOICE_MODEL: "kokoro" })).toBeUndefined();
+  const speaker = { QUORVEL_VOICE_URL: "http://localhost:8880/v1" };
+  expect(voiceServer({ ...speaker, QUORVEL_AI_KEY: key })).toEqual({ url: speaker.QUORVEL_VOICE_URL, model: "tts-1" });
+  expect(voiceServer({ ...speaker, QUORVEL_VOICE_MODEL: "kokoro" })?.model).toBe("kokoro");
+  expect(() => voiceServer({ QUORVEL_VOICE_URL: "localhost:8880/v1" })).toThrow("begin with http");
 });
 
 test("blanks around a setting are none of it, so that the key is sent, and hidden, as it is; a blank one is none", () => {

@@ -1,3 +1,4 @@
+import type { Server } from "../backend/mind/language-model";
 import type { ModelServers } from "../backend/mind/model-mind";
 import { type Settings, tidied } from "./settings";
 
@@ -17,9 +18,7 @@ export function modelServers(settings: Settings): ModelServers | undefined {
   }
   if (url && !model)
     throw new Error("QUORVEL_AI_MODEL is missing: the name of the model that answers at QUORVEL_AI_URL.");
-  for (const address of [url, earsUrl])
-    if (address && !/^https?:\/\/[^/]/.test(address))
-      throw new Error(`“${address}” is no address of a server: it has to begin with http:// or https://.`);
+  for (const address of [url, earsUrl]) if (address) checkAddress(address);
   const ears = { model: hearer ?? (earsUrl ? "whisper-1" : "gpt-transcribe") };
   const hears = !url || hearer || earsUrl;
   return {
@@ -28,4 +27,17 @@ export function modelServers(settings: Settings): ModelServers | undefined {
     ears: hears ? (earsUrl ? { ...ears, url: earsUrl } : { ...ears, url, key }) : undefined,
     live: live ? { url, key, model: live, transcriber: (!earsUrl && hearer) || "gpt-transcribe" } : undefined,
   };
+}
+
+/** The server that speaks, if the settings name one. The key is none of its business. */
+export function voiceServer(settings: Settings): Server | undefined {
+  const { QUORVEL_VOICE_URL: url, QUORVEL_VOICE_MODEL: model = "tts-1" } = tidied({ ...settings });
+  if (!url) return undefined;
+  checkAddress(url);
+  return { url, model };
+}
+
+function checkAddress(address: string): void {
+  if (!/^https?:\/\/[^/]/.test(address))
+    throw new Error(`“${address}” is no address of a server: it has to begin with http:// or https://.`);
 }
