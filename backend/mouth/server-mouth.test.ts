@@ -29,8 +29,9 @@ async function heard(parts: AsyncIterable<Sound>): Promise<Sound[]> {
 const ratesOf = async (text = sentence, manner?: Manner) =>
   (await heard(mouth.say(text, manner))).map((part) => part.rate);
 
-test("a server is asked as it knows it, without any key", async () => {
+test("a server is asked as it knows it, once for each sentence, and without any key", async () => {
   await heard(mouth.say("That is **very** good.", { voice: "echo", speed: 0.7 }));
+  await heard(mouth.say(sentence, { voice: "marin" }));
   await heard(mouth.say(sentence, { voice: "marin" }));
   await heard(mouth.say("🙂"));
   const asked = { path: "/v1/audio/speech", model: "tts-1", response_format: "pcm" };
@@ -126,7 +127,7 @@ test("nobody waits for more than ten seconds for a sentence that doesn't come, n
 
   vi.advanceTimersByTime(60_000);
   server.answers = answersAfter(8000);
-  const read = mouth.read(`${sentence} `.repeat(5));
+  const read = mouth.read("One is a start. Two are company. Three are a crowd. Four are a quartet.");
   expect(Math.abs((await secondsUntilLeft()) - 25)).toBeLessThan(2);
   expect((await read).rate).toBe(FLITE_RATE);
 });

@@ -8,17 +8,35 @@ export const serverVoices = ["alloy", "ash", "coral", "echo", "fable", "nova", "
 
 const longestSilence = 10_000;
 
+/** The app asks once more for what it has streamed, to keep it: nobody has to wait for that. */
+const mostRemembered = 20;
+
 /** Speech by any server with the common interface. Whatever goes wrong is thrown. */
 export class SpeechServer {
   readonly #client: ReturnType<typeof clientOf>;
   readonly #model: string;
+  readonly #remembered = new Map<string, Sound[]>();
 
   constructor(server: Server) {
     this.#client = clientOf(server);
     this.#model = server.model;
   }
 
-  async *say(sentence: string, { voice = "", speed, signal: caller }: Manner = {}): AsyncGenerator<Sound, void> {
+  async *say(sentence: string, manner: Manner = {}): AsyncGenerator<Sound, void> {
+    const name = JSON.stringify([sentence, manner.voice, manner.speed]);
+    const known = this.#remembered.get(name);
+    if (known) return yield* known;
+    const parts: Sound[] = [];
+    for await (const part of this.#ask(sentence, manner)) {
+      parts.push(part);
+      yield part;
+    }
+    this.#remembered.set(name, parts);
+    const [oldest = ""] = this.#remembered.keys();
+    if (this.#remembered.size > mostRemembered) this.#remembered.delete(oldest);
+  }
+
+  async *#ask(sentence: string, { voice = "", speed, signal: caller }: Manner): AsyncGenerator<Sound, void> {
     // Marks of emphasis would be read out, and some refuse a text without words.
     const input = sentence.replace(/[*_`#]+/g, "");
     if (!/[\p{L}\p{N}]/u.test(input)) return;
