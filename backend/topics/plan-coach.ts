@@ -4,7 +4,7 @@ import { inDanger } from "../ear/danger";
 import { heard as heardIn } from "../ear/heard";
 import { encouragements, littleSaid, onlyProgram, outOfPlace } from "../free-chat/coach/answer";
 import { corrected } from "../free-chat/coach/corrections/mistakes";
-import { sameSentence, says } from "../free-chat/coach/corrections/same-answers";
+import { sameSentence, says, shareOf } from "../free-chat/coach/corrections/same-answers";
 import { type Phrase, spoken } from "../free-chat/coach/phrase";
 import { comfort, smallTalkIn, type Wish } from "../free-chat/coach/small-talk";
 import { sentences } from "../free-chat/coach/split-sentences";
@@ -20,7 +20,6 @@ import {
   type PlanPlace,
   planSteps,
   type Said,
-  shareOf,
   tried,
 } from "./plan-steps";
 import type { PlannedTopic, Step, TopicQuestion } from "./planned-topic";

@@ -1,10 +1,11 @@
 import { wordForm, words } from "../../src/learning/text-forms";
 import { betterVersion, corrected, isKnownAsRight } from "../free-chat/coach/corrections/mistakes";
+import { shareOf } from "../free-chat/coach/corrections/same-answers";
 import { asksForEnglish, englishHelp, helpWithEnglish, meaningInEnglish } from "../free-chat/coach/english-help";
 import { type Phrase, spoken } from "../free-chat/coach/phrase";
 import { sentences } from "../free-chat/coach/split-sentences";
 import { planSpeech } from "./plan-speech";
-import { exactly, ownAnswer, type PlanPlace, type PlanSteps, type Said, shareOf, tried } from "./plan-steps";
+import { exactly, ownAnswer, type PlanPlace, type PlanSteps, type Said, tried } from "./plan-steps";
 import type { PlannedTopic } from "./planned-topic";
 
 /** Helps with the English of a talk about a topic, and leads back to the plan. */

@@ -1,5 +1,5 @@
 import type { Reply } from "../conversations/leading-coach";
-import { says, spokenForm } from "../free-chat/coach/corrections/same-answers";
+import { says, shareOf, spokenForm } from "../free-chat/coach/corrections/same-answers";
 import { spoken } from "../free-chat/coach/phrase";
 import { planSpeech } from "./plan-speech";
 import type { PlannedTopic, Step, TopicQuestion } from "./planned-topic";
@@ -146,13 +146,6 @@ export function chooses(text: string, { ask, choice }: TopicQuestion): boolean {
 }
 
 const smallWords = "a an the and or not to of in on at is are was do does did it you your yours more like one ones";
-
-/** How much of a sentence was said. */
-export function shareOf(sentence: string, text: string): number {
-  const wanted = spokenForm(sentence).split(" ");
-  const said = spokenForm(text).split(" ");
-  return wanted.filter((word) => said.includes(word)).length / wanted.length;
-}
 
 const onwards = (place: PlanPlace): PlanPlace => ({ ...place, step: place.step + 1, put: 0 });
 const joined = (...texts: string[]) => texts.filter(Boolean).join(" ");

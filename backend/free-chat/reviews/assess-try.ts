@@ -1,12 +1,12 @@
 import { countedReviewAttempt, type FreeChatReviewAttempt } from "../../../src/learning/review/practice-attempts";
 import type { FreeChatReviewContext, FreeChatReviewEvent } from "../../../src/learning/review/review-records";
 import { freeChatReviewEvent } from "../../../src/learning/review/review-state";
-import { containsPhrase, words } from "../../../src/learning/text-forms";
+import { words } from "../../../src/learning/text-forms";
 import { nativeRecognitionReview } from "../../../src/realtime/protocol/recognition/recognition-actions";
 import { endsTalk } from "../../ear/ends-talk";
 import { heard } from "../../ear/heard";
 import { mistakesIn, seemingSlips } from "../coach/corrections/mistakes";
-import { says, spokenForm } from "../coach/corrections/same-answers";
+import { says, shareOf, spokenForm } from "../coach/corrections/same-answers";
 import { cardWishes } from "../coach/small-talk";
 import { showsLesson } from "./shown-lessons";
 
@@ -94,13 +94,7 @@ function attemptOf(review: FreeChatReviewContext, said: string): FreeChatReviewA
     return shows ? { ...judged("independent_success"), application: null } : leftOut;
   }
   // There is more than one way to say it: only what is known to be wrong is called so.
-  return resembles(spokenForm(said), model) && mistakesIn(said).length > 0
+  return shareOf(improved, said) > 0.5 && mistakesIn(said).length > 0
     ? judged("needs_work")
     : { kind: "recognition_uncertain", quote: null, requested: false };
-}
-
-/** Whether most words of the model were said. */
-function resembles(said: string, model: string): boolean {
-  const wanted = model.split(" ");
-  return wanted.filter((word) => containsPhrase(said, word)).length * 2 > wanted.length;
 }

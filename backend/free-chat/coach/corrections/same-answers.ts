@@ -44,3 +44,10 @@ export const sameSentence = (said: string, sentence: string): boolean =>
 export function says(words: string, sentence: string): boolean {
   return sameAnswers(sentence).some((answer) => containsPhrase(spokenForm(words), spokenForm(answer)));
 }
+
+/** How much of a sentence was said. */
+export function shareOf(sentence: string, text: string): number {
+  const wanted = spokenForm(sentence).split(" ");
+  const said = spokenForm(text).split(" ");
+  return wanted.filter((word) => said.includes(word)).length / wanted.length;
+}
