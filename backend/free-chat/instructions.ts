@@ -32,6 +32,7 @@ export function conversationInstructions(
     honestAnswers(context, learner),
     facts,
     inWriting ? plainText : deliveryData,
+    !inWriting && misheardInstructions(context),
     !inWriting && dangerInstructions(context),
   ]
     .filter(Boolean)
@@ -49,6 +50,12 @@ const believed = "If they tell you that it is another language, believe them and
 
 const languageUnknown =
   "The learner's native language is the one that they tell you, ask for or mix into their English.";
+
+/** For whoever only reads what the learner has said aloud. */
+export const misheardInstructions = ({ mind }: BackendContext) =>
+  mind.service
+    ? ""
+    : "What they say aloud is written down by a machine that mishears: take a word that makes no sense there for the one that sounds like it.";
 
 /** For a service that talks by itself, at the end of what it reads: nobody here hears in time that somebody is in danger. */
 export function dangerInstructions({ mind }: BackendContext, request: "silent" | "spoken" = "spoken"): string {
@@ -179,7 +186,7 @@ function reviewTaskPolicy(
       instructions:
         `${recognisedTry}\n${presentSpeech(context, learner)} ${dangerInstructions(context, "silent")}`.trim(),
     },
-    assessment: { instructions: assessedTry },
+    assessment: { instructions: `${assessedTry}\n${misheardInstructions(context)}`.trim() },
     teaching: {
       instructions: [
         promptText("coachPersona"),

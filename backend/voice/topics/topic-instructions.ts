@@ -3,7 +3,7 @@ import type { BackendContext } from "../../context";
 import type { KeptConversation, ReplyAloud } from "../../conversations/conversations";
 import { isOwnWords, withoutCards } from "../../conversations/own-words";
 import { honestAnswers } from "../../free-chat/honest-answers";
-import { conversationInstructions, dangerInstructions } from "../../free-chat/instructions";
+import { conversationInstructions, dangerInstructions, misheardInstructions } from "../../free-chat/instructions";
 import { preferencesOf } from "../../learner/stored-preferences";
 import { sayThis } from "../../speech-model/exact-words";
 import { sharedSoFar } from "../../text-voice/stored-material";
@@ -135,6 +135,7 @@ export function replyInstructions(
     correctionMode === "immediate_and_review" && !meant && !help && correctFirst,
     meant && `If they got this sentence wrong, say it right in passing: ${JSON.stringify(meant)}`,
     facts && `What you know, if it matters: ${facts}`,
+    misheardInstructions(context),
     honestAnswers(context, learner),
     pace,
     card?.picture && card.picture.id !== picture?.id && `They now see this picture: ${card.picture.title}.`,
