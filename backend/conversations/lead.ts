@@ -41,6 +41,11 @@ export function begun(
   return { conversation, opening };
 }
 
+/** The words of a take as they were meant. */
+export function meantIn(context: BackendContext, conversation: KeptConversation, heard: string): string {
+  return coachOf(context, conversation).meant?.(conversation.place, heard) ?? heard;
+}
+
 /** Takes over what a reply changes. */
 export function followed(
   context: BackendContext,

@@ -7,6 +7,8 @@ export type LeadingCoach<Place> = {
   open(): Reply<Place>;
   /** A speech model also reports what it has understood. Whether the learner is in danger is known, or patterns tell. */
   answer(place: Place, words: string, heard?: Heard, inDanger?: boolean): Reply<Place>;
+  /** The words of a take as they were meant, where the learner was asked to say a sentence. */
+  meant?(place: Place, heard: string): string;
   /** Says something beside the subject and goes on; a practice that was under way is over. */
   goOn(place: Place, say: string): Reply<Place>;
   /** How somebody may answer there who follows the coach. */

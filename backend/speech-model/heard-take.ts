@@ -1,9 +1,16 @@
 import { FOR_LEARNER } from "../../src/realtime/protocol/realtime-errors";
 import type { RealtimeEvent } from "../../src/realtime/protocol/realtime-event";
+import type { LiveTalk } from "../mind/mind";
 import { ModelFailure } from "../mind/model-failure";
 import { added } from "./model-events";
 
 const transcription = "conversation.item.input_audio_transcription";
+
+/** The words of the newest take as they were meant. */
+export async function wordsOfTake({ script, hear }: LiveTalk, signal: AbortSignal): Promise<string> {
+  const heard = await hear(signal);
+  return script.meant?.(heard) ?? heard;
+}
 
 /** Confirms a take at once, so that none overtakes another, and tells its words or why there are none as soon as that is known. */
 export async function* heardTake(item_id: string, words: Promise<string>): AsyncGenerator<RealtimeEvent> {

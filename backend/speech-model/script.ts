@@ -27,6 +27,8 @@ export type Script = {
   before?(): readonly Said[];
   /** Whether words are those that the learner was asked to say: they tell nothing of themselves with them. */
   wanted?(words: string): boolean;
+  /** The words of a take as they were meant: the ears may have misheard a sentence that the learner was asked to say. */
+  meant?(heard: string): string;
   /** The learner's words begin a turn. */
   turn(words: string): ScriptedTurn;
   /** What the coach says unasked, such as a greeting; by default the text that the request quotes at its end. */

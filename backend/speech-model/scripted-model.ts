@@ -7,7 +7,7 @@ import type {
 } from "../../src/realtime/protocol/realtime-event";
 import type { LiveTalk } from "../mind/mind";
 import { ModelFailure } from "../mind/model-failure";
-import { heardTake } from "./heard-take";
+import { heardTake, wordsOfTake } from "./heard-take";
 import {
   added,
   beginsToSpeak,
@@ -34,8 +34,8 @@ type Input = { words?: string; turn?: ScriptedTurn; calls: number };
  * the tool call that the app asks for, then with the coach's reply.
  */
 export class ScriptedModel implements SpeechModel {
+  readonly #talk: LiveTalk;
   readonly #script: Script;
-  readonly #hearWords: LiveTalk["hear"];
   #session: RealtimeSession;
   #input: Promise<Input> | undefined;
   /** Begins every id: no other connection of a conversation has the same. */
@@ -43,10 +43,10 @@ export class ScriptedModel implements SpeechModel {
   #ids = 0;
   #fault: ModelFault | undefined;
 
-  constructor({ script, session, hear }: LiveTalk) {
-    this.#script = script;
-    this.#session = session;
-    this.#hearWords = hear;
+  constructor(talk: LiveTalk) {
+    this.#talk = talk;
+    this.#script = talk.script;
+    this.#session = talk.session;
   }
 
   /** What a connection opens with. */
@@ -80,7 +80,7 @@ export class ScriptedModel implements SpeechModel {
     const fault = this.#fault;
     if (fault?.endsWith("_take") || fault === "nobody_speaks") this.#fault = undefined;
     if (fault === "empty_take") return [{ type: "error", error: { code: "input_audio_buffer_commit_empty" } }];
-    const heard = fault === "nobody_speaks" ? Promise.resolve("") : this.#hearWords(signal);
+    const heard = fault === "nobody_speaks" ? Promise.resolve("") : wordsOfTake(this.#talk, signal);
     const words = fault === "unheard_take" ? Promise.reject(new ModelFailure("Nobody heard this.")) : heard;
     this.#input = words.then((said) => (said ? begun(this.#script, said) : silence()), silence);
     // Whoever asks for an answer hears of a fault in the script.

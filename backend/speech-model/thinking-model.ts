@@ -18,7 +18,7 @@ import type { LiveTalk, Mind } from "../mind/mind";
 import { emptyAnswer, ModelFailure } from "../mind/model-failure";
 import { newestSaid } from "../mind/newest-said";
 import { exactWords } from "./exact-words";
-import { heardTake } from "./heard-take";
+import { heardTake, wordsOfTake } from "./heard-take";
 import { added, beginsToSpeak, called, created, hasSpoken, isSpoken, merged, says, typedText } from "./model-events";
 import { neutralArguments } from "./neutral-values";
 import type { SpeechModel } from "./speech-model";
@@ -104,7 +104,7 @@ export class ThinkingModel implements SpeechModel {
 
   #hear(signal: AbortSignal): AsyncGenerator<RealtimeEvent> {
     const id = this.#id("item");
-    const words = this.#talk.hear(signal);
+    const words = wordsOfTake(this.#talk, signal);
     this.#add({ id, role: "user", words: words.catch(() => "") });
     return heardTake(id, words);
   }

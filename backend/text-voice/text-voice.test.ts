@@ -58,6 +58,15 @@ test("a card of the free chat leads to a topic, and its words come back to be pr
   expect(started.messages.at(-1).content).toContain('"It has a yellow ribbon."');
 });
 
+test("a sentence to repeat may be misheard, but not mistyped", async () => {
+  const { open, turn } = await recordedLearner(backend);
+  await open({ topicId });
+  await turn({ text: "I lost my bag." });
+  const text = "Could you tell me where my suit case is?";
+  expect((await turn({ text })).message.content).toMatch(/^Almost!/);
+  expect((await turn({ text, spoken: true })).message.content).toMatch(/^Exactly!/);
+});
+
 test("a repeated request gets the same answer, and nothing is said twice", async () => {
   const learner = await recordedLearner(backend);
   const { open, ask, turn, take } = learner;

@@ -5,7 +5,7 @@ import { boolean, filled, type JsonRecord, optional, recordOf, where } from "../
 import type { Preferences } from "../../src/settings/preferences";
 import type { BackendContext } from "../context";
 import type { KeptConversation } from "../conversations/conversations";
-import { coachOf, followed, written } from "../conversations/lead";
+import { coachOf, followed, meantIn, written } from "../conversations/lead";
 import type { Reply } from "../conversations/leading-coach";
 import { wordless } from "../conversations/own-words";
 import { requestedPractice } from "../conversations/requested-practice";
@@ -71,9 +71,14 @@ export function answeredTurn(
   };
 }
 
-/** What the learner says in a turn: typed, or written down before from a take. */
-function wordsIn({ messages }: KeptConversation, { text: words, userItemId }: Turn): string | undefined {
-  return words ?? messages.find(({ id }) => id === userItemId)?.content;
+/** What the learner says in a turn: typed, or written down by who heard it. */
+function wordsIn(
+  context: BackendContext,
+  conversation: KeptConversation,
+  { text: words, userItemId, spoken: aloud = words === undefined }: Turn,
+): string | undefined {
+  const said = words ?? conversation.messages.find(({ id }) => id === userItemId)?.content;
+  return said && aloud ? meantIn(context, conversation, said) : said;
 }
 
 function replyTo(
@@ -91,7 +96,7 @@ function replyTo(
     return practice;
   }
   if (attachment) return replyToMaterial(context, conversation, { material: attachment, words: turn.text }, thought);
-  const words = wordsIn(conversation, turn);
+  const words = wordsIn(context, conversation, turn);
   if (words === undefined) throw new ApiError("There is nothing to answer.", 400);
   return coach.answer(conversation.place, words, undefined, thought?.inDanger);
 }
@@ -138,7 +143,7 @@ export async function thoughtOf(
   const shared = material?.kind === "text" ? material.text : "";
   const message = {
     id: request,
-    words: `${wordsIn(conversation, turn) ?? ""}\n${shared}`.trim(),
+    words: `${wordsIn(context, conversation, turn) ?? ""}\n${shared}`.trim(),
     before: () => conversation.messages.filter(({ id }) => id !== userItemId),
   };
   if (await context.mind.inDanger(message)) return { inDanger: true };

@@ -2,6 +2,7 @@ import { plainForm, wordForm, words } from "../../src/learning/text-forms";
 import type { LeadingCoach } from "../conversations/leading-coach";
 import { inDanger } from "../ear/danger";
 import { heard as heardIn } from "../ear/heard";
+import { meantWords } from "../ear/meant-words";
 import { encouragements, littleSaid, onlyProgram, outOfPlace } from "../free-chat/coach/answer";
 import { corrected } from "../free-chat/coach/corrections/mistakes";
 import { sameSentence, says, shareOf } from "../free-chat/coach/corrections/same-answers";
@@ -269,6 +270,10 @@ export function planCoach(topic: PlannedTopic, readsChinese = true): LeadingCoac
         understood(turn) ??
         takenUp(turn)
       );
+    },
+    meant({ step }, heard) {
+      const open = plan[step];
+      return open && "practise" in open ? meantWords(heard, { improved: open.practise[0] }) : heard;
     },
     goOn(place, say) {
       const step = plan[place.step];

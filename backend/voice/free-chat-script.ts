@@ -12,7 +12,7 @@ import { ordinaryAnswer, withoutCards } from "../free-chat/conversation";
 import { assessedTry, wantsCards } from "../free-chat/reviews/assess-try";
 import { acceptsInvitation, invitationsWish, refusesInvitation } from "../free-chat/reviews/invitations";
 import { type Plan, reviewSpeech, reviewWords } from "../free-chat/reviews/review-speech";
-import { reviewContext, saysSentenceInHand } from "../free-chat/reviews/session-review";
+import { meantInPractice, reviewContext, saysSentenceInHand } from "../free-chat/reviews/session-review";
 import { saidUpTo } from "../free-chat/typed-question";
 import type { Script } from "../speech-model/script";
 import { recognised, speechRate } from "./recognised";
@@ -21,6 +21,7 @@ import { recognised, speechRate } from "./recognised";
 export function freeChatScript(context: BackendContext, learner: string, sessionId: string): Script {
   return {
     before: () => saidUpTo(context, sessionOf(context, learner, sessionId)),
+    meant: (heard) => meantInPractice(sessionOf(context, learner, sessionId), heard),
     wanted: (words) => saysSentenceInHand(sessionOf(context, learner, sessionId), words),
     // Nobody is kept from leaving.
     unsaid: () => (isLeaving(sessionOf(context, learner, sessionId)) ? spoken([farewell]) : undefined),

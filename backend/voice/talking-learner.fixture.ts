@@ -93,9 +93,9 @@ export function talkingLearner(backend: Backend, { email, ask, state }: Chatting
     client,
     reports,
     saved,
-    /** Says aloud what a learner would who follows the coach. */
-    take() {
-      said = scriptedWords(backend, sessionOf(backend, email, sessionId));
+    /** Says something aloud; by default what a learner would who follows the coach. */
+    take(words = scriptedWords(backend, sessionOf(backend, email, sessionId))) {
+      said = words;
       client.commitAudio();
       return answered();
     },

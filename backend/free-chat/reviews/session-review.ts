@@ -5,6 +5,7 @@ import { freeChatReviewContext } from "../../../src/learning/backend-rules/revie
 import { freeChatReviewModelProvided } from "../../../src/learning/backend-rules/review-points";
 import { freeChatPracticeTeachingSource } from "../../../src/learning/backend-rules/review-texts";
 import type { FreeChatReviewAttempt } from "../../../src/learning/review/practice-attempts";
+import type { FreeChatReviewPoint } from "../../../src/learning/review/review-point";
 import type {
   FreeChatReviewContext,
   FreeChatReviewEvent,
@@ -12,6 +13,7 @@ import type {
 } from "../../../src/learning/review/review-records";
 import { applyFreeChatReview, INITIAL_REVIEW_STATE } from "../../../src/learning/review/review-transitions";
 import type { BackendContext } from "../../context";
+import { meantWords, withoutBye } from "../../ear/meant-words";
 import { memoryOf } from "../../memory/learner-memory";
 import { type ChatSession, noted, type SessionNotes } from "../chat-sessions";
 import { sameSentence } from "../coach/corrections/same-answers";
@@ -133,10 +135,22 @@ export function finishReview(context: BackendContext, session: ChatSession, toke
 }
 
 /** Whether the learner says the very sentence that they practise, and so nothing of themselves. */
-export function saysSentenceInHand({ notes }: ChatSession, words: string): boolean {
-  const { status, points = [], index = 0 } = notes.review ?? {};
-  const point = status === "practice" ? points[index] : undefined;
+export function saysSentenceInHand(session: ChatSession, words: string): boolean {
+  const point = pointInHand(session);
   return point !== undefined && sameSentence(words, point.improved);
+}
+
+/** The words of a take as they were meant. A sentence of the learner's own may well sound like the one in hand. */
+export function meantInPractice(session: ChatSession, heard: string): string {
+  const point = pointInHand(session);
+  if (!point) return heard;
+  const repeats = session.notes.review?.promptMode !== "application";
+  return repeats ? meantWords(heard, point) : withoutBye(heard, point.improved);
+}
+
+function pointInHand({ notes }: ChatSession): FreeChatReviewPoint | undefined {
+  const { status, points = [], index = 0 } = notes.review ?? {};
+  return status === "practice" ? points[index] : undefined;
 }
 
 /** Names what the learner has to do now in a practice. */

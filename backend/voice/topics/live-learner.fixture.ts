@@ -72,10 +72,10 @@ export async function liveLearner(backend: Backend) {
       if (!about.resumeSessionId) await respond({ tool_choice: "none", instructions: String(answer.opening) });
       return answer;
     },
-    /** Says aloud what a learner would who follows the coach. */
-    async take(): Promise<string> {
+    /** Says something aloud; by default what a learner would who follows the coach. */
+    async take(words?: string): Promise<string> {
       const conversation = conversationOf(backend, email, String(answer.sessionId));
-      said = coachOf(backend, conversation).nextLine(conversation.place);
+      said = words ?? coachOf(backend, conversation).nextLine(conversation.place);
       await told({ type: "input_audio_buffer.commit" });
       say("user", said);
       return reply();

@@ -1,5 +1,6 @@
 import type { BackendContext } from "../../context";
 import { conversationOf } from "../../conversations/conversations";
+import { meantIn } from "../../conversations/lead";
 import type { Script, ScriptedCall } from "../../speech-model/script";
 import { cardId, replyAloud, replyFailed } from "./reply-aloud";
 import { END_TOOL, PRACTICE_TOOL } from "./topic-tools";
@@ -12,6 +13,7 @@ export function topicScript(context: BackendContext, { learner, conversation: id
     before: () => conversationOf(context, learner, id).messages,
     unasked: () => conversationOf(context, learner, id).aloud?.text ?? "",
     unsaid: () => replyFailed(context, learner, id),
+    meant: (heard) => meantIn(context, conversationOf(context, learner, id), heard),
     turn(said) {
       const words = said.trim();
       const acts = gated ? undefined : ownActs(() => replyAloud(context, learner, id, words));

@@ -67,6 +67,14 @@ test("the same words answer the next question once the coach was heard", async (
   expect(await learner.type("I lost my suitcase.")).toContain("What does your suitcase look like?");
 });
 
+test("who says the sentence rightly isn't told “Almost!” because of the ears, and doesn't leave with a “bye” in it", async () => {
+  const learner = await liveLearner(backend);
+  await learner.connect({ topicId });
+  await learner.take();
+  expect(await learner.type("Could you tell me where my suit case is?")).toMatch(/^Almost!/);
+  expect(await learner.take("Could you tell me where my suit case is? Bye!")).toMatch(/^Exactly!/);
+});
+
 test("after a reply that failed, the learner stands where they stood, whatever they say then", async () => {
   const learner = await liveLearner(backend);
   const { sessionId } = await learner.connect({ topicId });
