@@ -13,7 +13,7 @@ const quickly = { improved: "Please come as quickly as you can!" };
 test.each([
   [bus, "I go to work by boss, too.", "I go to work by bus, too."],
   [bus, "I go to work. Bye, bus.", "I go to work. by, bus."],
-  [bus, "I go to school by bus. Bye!", "I go to school by bus. by!"],
+  [bus, "I go to school by bus. Bye!", "I go to school by bus."],
   [buy, "I don't want to. Bye, it.", "I don't want to. buy, it."],
   [suitcase, "Okay, could you tell me where my suit-case is?", "Okay, could you tell me where my suitcase is?"],
   [film, "Yesterday I washed a film about two leaves.", "Yesterday I watched a film about two thieves."],
@@ -37,6 +37,7 @@ test.each([
       "My friend teached me the first part.",
     ],
   ],
+  [{ improved: "Bye, see you on Monday!" }, ["Bye, see you on Monday."]],
   [quickly, ["Please come as quick as you can!", "Please come as fast as you can!"]],
 ])("what may be the learner's own mistake stays: $improved", (asked, tries) => {
   expect(tries.map((heard) => meantWords(heard, asked))).toEqual(tries);

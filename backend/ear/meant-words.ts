@@ -15,10 +15,12 @@ export function meantWords(heard: string, asked: AskedSentence): string {
   return says(said, improved) ? said : mended(respaced(said, improved), asked);
 }
 
-/** Whoever says most of a sentence isn't leaving: their "bye" was a "by" or a "buy". */
+/** Whoever says most of a sentence isn't leaving: their "bye" was the sentence's "by" or "buy", or nothing. */
 export function withoutBye(heard: string, sentence: string): string {
-  const [meant = "by"] = /\b(?:bye|buy)\b/i.exec(sentence) ?? [];
-  return shareOf(sentence, heard) > 0.5 ? heard.replace(/\bbye\b/gi, meant) : heard;
+  if (/\bbye\b/i.test(sentence) || shareOf(sentence, heard) <= 0.5) return heard;
+  const [meant] = /\b(?:by|buy)\b/i.exec(sentence) ?? [];
+  const isMissing = meant && !new RegExp(`\\b${meant}\\b`, "i").test(heard);
+  return isMissing ? heard.replace(/\bbye\b/i, meant) : heard.replace(/\s*\bbye\b[,.!]*/gi, "");
 }
 
 /** With the sentence as it is written, where its letters were heard one after another. */
