@@ -22,4 +22,6 @@ export type Mouth = {
   read(text: string, manner?: Manner): Promise<Sound>;
   /** Says a sentence for later. Where that voice fails, so does this: nobody steps in for it. */
   readAhead?(sentence: string, manner?: Manner): Promise<Sound>;
+  /** Who does that: another one may do it better. */
+  readonly reader?: string;
 };

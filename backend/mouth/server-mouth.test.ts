@@ -149,3 +149,18 @@ test("whoever stops listening ends the request, which is no failure", async () =
   expect(await ratesOf()).not.toContain(FLITE_RATE);
   expect(printed).toEqual([]);
 });
+
+test("what is read ahead makes room for what somebody waits for", async () => {
+  vi.useFakeTimers({ toFake: ["setTimeout", "clearTimeout"] });
+  server.answers = async function* () {
+    await new Promise(() => {});
+  };
+  const ahead = mouth.readAhead("For tomorrow.");
+  await vi.waitFor(() => expect(server.asked).toHaveLength(1));
+  server.answers = hums;
+  for (const now of ["I went home.", sentence]) expect(await ratesOf(now)).not.toContain(FLITE_RATE);
+  await vi.advanceTimersByTimeAsync(5000);
+  expect(await ahead).toMatchObject({ rate: 24_000 });
+  expect(server.asked.map(({ input }) => input)).toEqual(["For tomorrow.", "I went home.", sentence, "For tomorrow."]);
+  expect([server.gone, printed]).toEqual([1, []]);
+});

@@ -2,6 +2,8 @@ import { TimeOut, withDeadline } from "../../src/common/deadline";
 import type { VoiceOption } from "../../src/settings/preferences";
 import type { Server } from "../mind/language-model";
 import { causeOf } from "../mind/model-failure";
+import { RightOfWay } from "../mind/right-of-way";
+import { untilDone } from "../mind/until-done";
 import { flite } from "./flite";
 import type { Manner, Mouth, Sound } from "./mouth";
 import { readOut, withoutSilence } from "./read-out";
@@ -20,29 +22,38 @@ export class ServerMouth implements Mouth {
     label: id.charAt(0).toUpperCase() + id.slice(1),
     recommended: false,
   }));
+  readonly reader: string;
   readonly #server: SpeechServer;
   readonly #model: string;
   readonly #log: (line: string) => void;
+  /** Somebody waits for what is said now; the rest makes room. */
+  readonly #way = new RightOfWay();
   #restsUntil = Number.NEGATIVE_INFINITY;
   #told = false;
 
   constructor(server: Server, log: (line: string) => void) {
     this.#server = new SpeechServer(server);
     this.#model = server.model;
+    this.reader = `${server.model} ${server.url}`;
     this.#log = log;
   }
 
   async *say(sentence: string, manner: Manner = {}): AsyncGenerator<Sound, void> {
+    // Another sentence may follow at once.
+    const end = this.#way.begin(true);
     try {
       yield* this.#served(sentence, manner);
     } catch {
       manner.signal?.throwIfAborted();
       // Who has heard a part of it hears the whole sentence.
       yield* flite.say(sentence, manner);
+    } finally {
+      end();
     }
   }
 
   async read(text: string, manner: Manner = {}): Promise<Sound> {
+    const end = this.#way.begin();
     try {
       const speaker = { say: this.#served.bind(this) };
       const reading = (signal: AbortSignal) => wholeSound(readOut(speaker, text, { ...manner, signal }));
@@ -50,11 +61,15 @@ export class ServerMouth implements Mouth {
     } catch {
       manner.signal?.throwIfAborted();
       return flite.read(text, manner);
+    } finally {
+      end();
     }
   }
 
   readAhead(sentence: string, manner?: Manner): Promise<Sound> {
-    return wholeSound(withoutSilence(this.#served(sentence, manner)));
+    const search = { awaited: new AbortController().signal, madeRoom: 0 };
+    const made = (signal: AbortSignal) => wholeSound(withoutSilence(this.#served(sentence, { ...manner, signal })));
+    return untilDone(() => this.#way.aside(search, made));
   }
 
   async *#served(sentence: string, manner: Manner = {}): AsyncGenerator<Sound, void> {
