@@ -19,6 +19,8 @@ export type ActivityRound = {
   /** How often the learner asked what is saved. */
   looks?: number;
   article?: string;
+  /** What they listen to stays the same until the end. */
+  narration?: string;
   listening?: { session?: string; positionMs: number; creditedMs: number };
   matched?: { correct: number; total: number };
   revealed?: boolean;
@@ -40,9 +42,9 @@ export function keepRound(
   return round;
 }
 
-export function newRound(mode: ActivityMode, items: readonly number[], article?: string): ActivityRound {
+export function newRound(mode: ActivityMode, items: readonly number[]): ActivityRound {
   const counts = { index: 0, correct: 0, attempts: 0, tries: 0 };
-  return { id: randomUUID(), mode, status: "active", items, ...counts, ...(article && { article }) };
+  return { id: randomUUID(), mode, status: "active", items, ...counts };
 }
 
 /** Some places of a list, at random and each once. */

@@ -8,7 +8,7 @@ import { answeredOnce } from "../conversations/answered-once";
 import { ownSession } from "../free-chat/own-request";
 import { articleById, articles } from "../library/library";
 import { narrationPath } from "../library/media-routes";
-import { Narrations, narrationName } from "../library/narrations";
+import { Narrations } from "../library/narrations";
 import type { Choice } from "../library/piece";
 import { type ActivityMode, type ActivityRound, keepRound, newRound, roundOf, some } from "./rounds";
 import { heardSentences, sentenceGroups } from "./sentences";
@@ -70,11 +70,8 @@ export function routes(context: BackendContext): Hono<LearnerEnv> {
         if (mode === "sentence_listening") return newRound(mode, some(5, heardSentences.length));
         const news = articles.filter(({ level, piece }) => piece.kind === "article" && level === "A2");
         const article = news[Math.floor(Math.random() * news.length)]!;
-        return newRound(
-          mode,
-          choicesOf(article.id).map((_, place) => place),
-          article.id,
-        );
+        const questions = choicesOf(article.id).map((_, place) => place);
+        return { ...newRound(mode, questions), article: article.id, narration: narrations.nameOf(article) };
       },
       { stop, answer: answerQuestion, play_start: playStart, play_progress: heard, play_pause: playPause },
     );
@@ -119,13 +116,14 @@ export function routes(context: BackendContext): Hono<LearnerEnv> {
     }
     const news = articleById(article);
     const { positionMs = 0, creditedMs = 0, session } = round.listening ?? {};
-    const words = await narrations.words(news);
+    const narration = narrations.nameOf(news, round.narration);
+    const words = await narrations.words(news, narration);
     const durationMs = Math.ceil((words.at(-1)?.end ?? 0) * 1000) + 500;
     const question = choicesOf(article)[index];
     return {
       ...answer,
       playback: {
-        audioUrl: narrationPath(narrationName(news)),
+        audioUrl: narrationPath(narration),
         durationMs,
         // Who has heard it to the end hears it from the beginning again.
         positionMs: positionMs > durationMs - 1000 ? 0 : positionMs,

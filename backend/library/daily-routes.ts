@@ -14,8 +14,12 @@ import { checkedRecap, exercisesOf, recapAnswers } from "./check-recap";
 import { finishReading } from "./finished-readings";
 import { articleById, atLevel, type LibraryArticle, transcript, versionsOf } from "./library";
 import { coverPath, narrationPath } from "./media-routes";
-import { Narrations, narrationName } from "./narrations";
+import { Narrations } from "./narrations";
 import { publishedPieces } from "./published";
+
+const DAY_MS = 86_400_000;
+/** So many articles stand on the daily page; the others are behind its "More". */
+const onDailyPage = 4;
 
 /** What there is to read and to listen to, and what the learner does with it. */
 export function dailyRoutes(context: BackendContext): Hono<LearnerEnv> {
@@ -25,10 +29,14 @@ export function dailyRoutes(context: BackendContext): Hono<LearnerEnv> {
 
   routes.get("daily/articles", (c) => {
     const level = dailyLevel(c.req.query("level")) ?? preferencesOf(context, c.get("learner")).freeChatLevel;
-    const published = publishedPieces(context.clock.now());
+    const now = context.clock.now();
+    const published = publishedPieces(now);
     // Most learners open the first article next: it is prepared while they still look at the list.
     const [featured] = published;
     if (featured) prepared(atLevel(featured.piece, level), c.get("learner")).catch(() => {});
+    // Tomorrow's are others, and whoever comes back opens one at once.
+    for (const pieces of [published, publishedPieces(now + DAY_MS)])
+      for (const { piece } of pieces.slice(0, onDailyPage)) narrations.readAhead(atLevel(piece, level));
     const articles = published.map(({ piece, publishedAt }) => {
       const article = atLevel(piece, level);
       return {
@@ -83,8 +91,12 @@ export function dailyRoutes(context: BackendContext): Hono<LearnerEnv> {
     return c.json({});
   });
 
-  const prepared = (article: LibraryArticle, learner: string) =>
-    Promise.all([narrations.words(article), translationsOf(article, learner)]);
+  async function prepared(article: LibraryArticle, learner: string) {
+    const narration = narrations.nameOf(article);
+    const work = [narrations.words(article, narration), translationsOf(article, learner)] as const;
+    const [words, translations] = await Promise.all(work);
+    return { audioUrl: narrationPath(narration), words, translations };
+  }
 
   async function translationsOf({ sentences }: LibraryArticle, learner: string): Promise<string[]> {
     const language = context.records.get<LanguageProfile>(learner, "languages")?.nativeLanguage ?? "en";
@@ -94,16 +106,13 @@ export function dailyRoutes(context: BackendContext): Hono<LearnerEnv> {
   }
 
   async function wholeArticle(article: LibraryArticle, learner: string): Promise<DailyArticle> {
-    const [words, translations] = await prepared(article, learner);
     return {
       id: article.id,
       level: article.level,
       title: article.title,
       coverUrl: coverPath(article.piece.id),
-      audioUrl: narrationPath(narrationName(article)),
       transcript: transcript(article),
-      words,
-      translations,
+      ...(await prepared(article, learner)),
       exercises: exercisesOf(article),
       discussionTopicId: articleTopicId(article.piece),
       availableLevels: versionsOf(article.piece).map(({ id, level }) => ({ id, level })),

@@ -37,6 +37,11 @@ export class LiveConnections {
     return new ModelConnection({ mind: this.#mind, mouth: this.#mouth, ...talk });
   }
 
+  /** Resolves once nobody talks. */
+  async silence(): Promise<void> {
+    while (this.#open.size > 0) await Promise.all([...this.#open.values()].map(({ call }) => call.ended));
+  }
+
   end(id: string): void {
     this.#open.get(id)?.call.close();
   }

@@ -1,0 +1,126 @@
+import { randomUUID } from "node:crypto";
+import { afterEach, expect, onTestFinished, test, vi } from "vitest";
+import type { DailyArticle, DailyArticleList } from "../../src/daily/article-records";
+import { type Backend, createBackend } from "../backend";
+import { chattingLearner } from "../free-chat/chatting-learner.fixture";
+import type { VoiceCall } from "../mind/mind";
+import { scriptedMind } from "../mind/scripted-mind";
+import { FLITE_RATE, flite } from "../mouth/flite";
+import type { Mouth } from "../mouth/mouth";
+import { articleById, atLevel } from "./library";
+import { Narrations } from "./narrations";
+import { publishedPieces } from "./published";
+
+vi.mock("../mouth/narration", () => import("../mouth/silent-narration.fixture"));
+
+const MINUTE_MS = 60_000;
+const RATE = 24_000;
+const WORD_SECONDS = 0.25;
+
+/** A voice that hums for as long as a sentence has words. */
+const hum: NonNullable<Mouth["readAhead"]> = async (sentence) => ({
+  samples: new Int16Array(sentence.split(" ").length * WORD_SECONDS * RATE).map(
+    (_, place) => 8000 * Math.sin(place / 20),
+  ),
+  rate: RATE,
+});
+
+/** A service that takes every call, which goes on until somebody hangs up. */
+function call(): VoiceCall {
+  let close = () => {};
+  const ended = new Promise<void>((resolve) => {
+    close = resolve;
+  });
+  return { answer: async () => "", close, ended };
+}
+
+afterEach(() => void vi.useRealTimers());
+
+async function newLearner() {
+  const readAhead = vi.fn(hum);
+  const mind = { ...scriptedMind, service: { voices: flite.voices, call } };
+  const backend = createBackend({ mind, mouth: { ...flite, readAhead, reader: "hummer" } });
+  onTestFinished(() => backend.close());
+  const learner = await chattingLearner(backend);
+  const open = async (id = ""): Promise<DailyArticle> => (await learner.ask(`daily/articles/${id}`)).article;
+  return { backend, readAhead, learner, open };
+}
+
+/** What a player gets: whose voice it is shows in its rate. */
+async function sound(backend: Backend, path: string) {
+  const file = await backend.fetch(new Request(`http://localhost${path}`));
+  expect(file.status).toBe(200);
+  const bytes = Buffer.from(await file.arrayBuffer());
+  return { rate: bytes.readUInt32LE(24), seconds: (bytes.length - 44) / 2 / bytes.readUInt32LE(24) };
+}
+
+test("a better voice reads today's page and tomorrow's while nobody talks; what somebody listens to stays", async () => {
+  const { backend, readAhead, learner, open } = await newLearner();
+  const page = async (): Promise<DailyArticleList> => learner.ask("daily/articles?level=A1");
+  backend.clock.advanceToNoon();
+  await backend.voices.answer("call", "", {} as Parameters<typeof backend.voices.answer>[2]);
+  const [featured] = (await page()).articles;
+  const before = await open(featured?.id);
+  expect(readAhead).not.toHaveBeenCalled();
+
+  backend.voices.end("call");
+  const after = await vi.waitFor(async () => {
+    const article = await open(featured?.id);
+    expect(article.audioUrl).not.toBe(before.audioUrl);
+    return article;
+  });
+  const { rate, seconds } = await sound(backend, after.audioUrl);
+  expect(rate).toBe(RATE);
+  expect(seconds).toBeCloseTo(after.words.length * WORD_SECONDS);
+  for (const [place, { start }] of after.words.entries()) expect(start).toBeCloseTo(place * WORD_SECONDS, 1);
+  expect((await page()).articles[0]?.durationSec).toBe(after.words.at(-1)?.end);
+  expect(await sound(backend, before.audioUrl)).toMatchObject({ rate: FLITE_RATE });
+
+  const [next] = publishedPieces(backend.clock.now() + 24 * 3_600_000);
+  const { id } = atLevel(next!.piece, "A1");
+  await vi.waitFor(async () => expect(await sound(backend, (await open(id)).audioUrl)).toMatchObject({ rate: RATE }));
+});
+
+test("where it fails in the middle, it goes on from there later, but not forever", async () => {
+  const { backend, readAhead } = await newLearner();
+  vi.useFakeTimers({ toFake: ["setTimeout", "clearTimeout"] });
+  const narrations = new Narrations(backend);
+  const article = articleById("swifts-a2");
+  const sentences = article.sentences.map(({ english }) => english);
+  const before = narrations.nameOf(article);
+  const fault = new Error("Out of memory");
+
+  readAhead.mockImplementationOnce(hum).mockRejectedValue(fault);
+  narrations.readAhead(article);
+  await vi.waitUntil(() => readAhead.mock.calls.length === 2);
+  await vi.advanceTimersByTimeAsync(MINUTE_MS);
+  expect(readAhead).toHaveBeenCalledTimes(2);
+  for (let hour = 0; hour < 24; hour++) await vi.advanceTimersByTimeAsync(60 * MINUTE_MS);
+  expect(readAhead).toHaveBeenCalledTimes(4);
+
+  readAhead.mockReset().mockImplementation(hum).mockImplementationOnce(hum).mockRejectedValueOnce(fault);
+  narrations.readAhead(article);
+  await vi.waitUntil(() => readAhead.mock.calls.length === 2);
+  expect(narrations.nameOf(article)).toBe(before);
+  await vi.advanceTimersByTimeAsync(3 * MINUTE_MS);
+  await vi.waitUntil(() => narrations.nameOf(article) !== before);
+  expect(readAhead.mock.calls.map(([sentence]) => sentence)).toEqual([...sentences.slice(0, 2), ...sentences.slice(1)]);
+});
+
+test("a listening activity keeps the voice with which it has begun", async () => {
+  const { backend, learner, open } = await newLearner();
+  await learner.say("Can we do something short?");
+  const { sessionId: parentSessionId } = learner.state;
+  const cardId = "activity:news_listening";
+  const { selectionId } = await learner.ask("chat2/action", { sessionId: parentSessionId, action: "select", cardId });
+  const look = async (action: string) => {
+    const asked = { parentSessionId, selectionId, action, requestId: randomUUID() };
+    return (await learner.ask("chat2/activity-listening", asked)).playback;
+  };
+  const begun = await look("start");
+  const [, id = ""] = /narration\/(.+)-\w+$/.exec(begun.audioUrl) ?? [];
+  const { audioUrl } = await open(id);
+  new Narrations(backend).readAhead(articleById(id));
+  await vi.waitFor(async () => expect((await open(id)).audioUrl).not.toBe(audioUrl));
+  expect(await look("read")).toEqual(begun);
+});
