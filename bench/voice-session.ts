@@ -1,6 +1,9 @@
 import type { Page } from "playwright";
 import { modelMind } from "../backend/mind/model-mind";
 import { modelServer } from "../backend/mind/model-server.fixture";
+import type { Mouth } from "../backend/mouth/mouth";
+import { ServerMouth } from "../backend/mouth/server-mouth";
+import { speechServer, unhurried } from "../backend/mouth/speech-server.fixture";
 import { RemoteLine } from "../backend/speech-model/remote-line";
 import { type Learner, openStage, type Stage } from "../journeys/stage";
 import { buildVoicePage } from "../journeys/voice/voice-page";
@@ -34,6 +37,7 @@ export async function run(): Promise<string[]> {
     await page.evaluate(() => {
       globalThis.moments = {};
     });
+    firstSound.at = 0;
     await talk(page, learner);
     const { pressed = 0, opened = 0, released = 0, asked = 0, heard = 0 } = await page.evaluate(() => moments);
     return [opened - pressed, asked - released - TAIL_MS, heard - firstSound.at, heard - released];
@@ -46,12 +50,17 @@ export async function run(): Promise<string[]> {
     bare.push(await measure(talkBarely));
   }
   const understood = await withModel(built);
+  const speaker = await speechServer();
+  speaker.answers = unhurried;
+  const spoken = await withModel(built, new ServerMouth({ url: speaker.url, model: "speaker" }, console.log));
+  await speaker.close();
   const line = (name: string, column: number) => `${name}  ${median(app, column)}   bare ${median(bare, column)}`;
   return [
     line("connect to open channel           ", 0),
     line("end of a take to the first request", 1),
     line("coach's first sound to the ear    ", 2),
     `end of a take to that first sound   ${median(app, 3)}   with a language model that answers at once ${median(understood, 0)}`,
+    `the same with a server that makes whole sentences, five times as fast as they are heard   ${median(spoken, 0)}`,
   ];
 }
 
@@ -68,13 +77,15 @@ async function enterChat(stage: Stage) {
 }
 
 /** From the end of a take to the coach's first sound, where a model hears and understands the learner. */
-async function withModel(built: string): Promise<number[][]> {
+async function withModel(built: string, mouth?: Mouth): Promise<number[][]> {
   const server = await modelServer();
   const { url } = server;
   const mind = modelMind({ thinker: { url, model: "thinker" }, ears: { url, model: "ears" } }, console.log);
-  await using stage = await openStage({ app: built, mind });
+  await using stage = await openStage({ app: built, mind, mouth });
   const { page } = await enterChat(stage);
   const times: number[][] = [];
+  // A server remembers what it has said.
+  server.answers = ({ form }) => (form ? {} : `We have talked ${times.length} times today.`);
   while (times.length < TIMES) {
     await page.evaluate(() => {
       globalThis.moments = {};
@@ -97,7 +108,7 @@ function watchCoach(): { at: number } {
   const { say } = RemoteLine.prototype;
   RemoteLine.prototype.say = function (sound) {
     const silence = sound.samples.findIndex((sample) => Math.abs(sample) > 0.01 * 32_768);
-    firstSound.at = performance.timeOrigin + performance.now() + (silence / sound.rate) * 1000;
+    firstSound.at ||= performance.timeOrigin + performance.now() + (silence / sound.rate) * 1000;
     return say.call(this, sound);
   };
   return firstSound;
