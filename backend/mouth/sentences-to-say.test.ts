@@ -11,6 +11,7 @@ test.each([
   // A first sentence that takes long begins with a part of it, and so does one after very few words.
   [["Well, it's nice to hear from you again, ", "and I would love to know how your weekend was."]],
   [["I see, thank you. ", "In the town where I live, ", `${long}.`]],
+  [[`${long}, `, "which is a very long time. ", "What do you think?"]],
   [[`${long}. `, "In my town, it was the same."]],
 ])("%j is said in these parts, however its text comes", (parts) => {
   const text = parts.join("");

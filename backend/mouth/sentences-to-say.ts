@@ -1,8 +1,9 @@
 /** A sentence with something after it; "Dr. " ends none. Chinese has no blanks between two. */
 const sentence = /^.{12,}?(?:[.!?](?<!\b(?:Dr|Mrs?|Ms|St)\.)["')\]]*\s+|[。！？]["”）]*\s*)(?=\S)/s;
 
-/** Up to where a speaker takes a breath. */
-const toBreath = /^.{12,}[,;:–—]\s+/s;
+/** Up to where a speaker takes a breath: the last or the first time. */
+const toLastBreath = /^.{12,}[,;:–—]\s+/s;
+const toFirstBreath = /^.{12,}?[,;:–—]\s+/s;
 
 /** Cuts a text, which may still be coming, into what is said in one go: sentences, and parts of those that take long. */
 export class SentencesToSay {
@@ -30,7 +31,9 @@ export class SentencesToSay {
     const [whole] = sentence.exec(this.#text) ?? [];
     // A server may make speech only five times as fast as it is heard, and no pause should be longer than a second.
     const madeInTime = 50 + 4 * this.#lettersBefore;
-    if ((whole ?? this.#text).length <= madeInTime) return whole;
-    return toBreath.exec(this.#text.slice(0, madeInTime))?.[0] ?? whole;
+    const text = whole ?? this.#text;
+    if (text.length <= madeInTime) return whole;
+    const [part] = toLastBreath.exec(text.slice(0, madeInTime)) ?? toFirstBreath.exec(text) ?? [];
+    return part ?? whole;
   }
 }
