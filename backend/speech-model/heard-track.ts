@@ -1,3 +1,4 @@
+import { resampled } from "../mouth/resampled";
 import { RTCAudioSink } from "./node-webrtc";
 import { SPEECH_RATE } from "./speech";
 
@@ -40,27 +41,11 @@ export class HeardTrack {
     this.#sink.stop();
   }
 
-  #hear(frame: Frame): void {
+  /** The first frames come at another rate than the rest. Channels lie side by side, as if all were one at a higher rate. */
+  #hear({ samples, sampleRate, channelCount = 1 }: Frame): void {
     if (!this.#listening || this.#length > longest) return;
-    const sound = atSpeechRate(frame);
+    const { samples: sound } = resampled({ samples, rate: sampleRate * channelCount }, SPEECH_RATE);
     this.#frames.push(sound);
     this.#length += sound.length;
   }
-}
-
-/**
- * The rate at which transcribers hear best, whatever a frame has: the first ones come at another rate than the rest. Each
- * sample is the mean of those that it stands for, so that nothing too high for the rate comes back as noise.
- */
-export function atSpeechRate({ samples, sampleRate, channelCount = 1 }: Frame): Int16Array {
-  const each = (sampleRate / SPEECH_RATE) * channelCount;
-  const result = new Int16Array(Math.floor(samples.length / each));
-  for (let place = 0; place < result.length; place++) {
-    const start = Math.floor(place * each);
-    const end = Math.max(start + 1, Math.floor((place + 1) * each));
-    let sum = 0;
-    for (let sample = start; sample < end; sample++) sum += samples[sample] ?? 0;
-    result[place] = sum / (end - start);
-  }
-  return result;
 }
