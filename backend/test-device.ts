@@ -2,6 +2,8 @@ import { createHash } from "node:crypto";
 import { vi } from "vitest";
 import { abortable } from "../src/common/pause";
 import { createBackend } from "./backend";
+import { earsFor } from "./hearing/named-words.fixture";
+import { scriptedMind } from "./mind/scripted-mind";
 
 // A device and its backend in one process, for tests of the app's client. Whatever a test imports after this file finds
 // them in the place of the phone.
@@ -12,7 +14,16 @@ vi.mock("../src/platform/ids", () => import("./test-device"));
 vi.mock("../src/platform/key-value-store", () => import("./test-device"));
 vi.mock("../src/platform/secure-store", () => import("./test-device"));
 
-export const backend = createBackend({ administrators: ["admin@example.com"], log: unexpected });
+// To read a recording takes real time, while a test may let an hour pass.
+vi.mock("./hearing/recorded-sound", async (original) => ({
+  ...(await original<object>()),
+  soundOf: async () => new Int16Array(),
+}));
+
+/** Hears the same in all recordings. */
+const mind = { ...scriptedMind, ears: earsFor("I have lost my suitcase.") };
+
+export const backend = createBackend({ mind, administrators: ["admin@example.com"], log: unexpected });
 
 /** Every request that left the device, oldest first. */
 export const requests: Request[] = [];

@@ -4,8 +4,9 @@ import { ApiError } from "../../src/api/api-error";
 import { finite, type JsonRecord, listOf, text, uuid } from "../../src/common/read-json";
 import { answerForm, inWords } from "../../src/learning/one-spelling";
 import type { BackendContext, LearnerEnv } from "../context";
-import { answeredOnce } from "../conversations/answered-once";
-import { ownSession } from "../free-chat/own-request";
+import { answeredOnce, isAnswered } from "../conversations/answered-once";
+import { ownBody, ownSession } from "../free-chat/own-request";
+import { heardRecording } from "../hearing/heard-recording";
 import { articleById, articles } from "../library/library";
 import { narrationPath } from "../library/media-routes";
 import { Narrations } from "../library/narrations";
@@ -79,7 +80,11 @@ export function routes(context: BackendContext): Hono<LearnerEnv> {
   });
 
   routes.post("chat2/activity-text", async (c) => {
-    const group = (mode: ActivityMode) => newRound(mode, some(1, sentenceGroups.length));
+    const group = (mode: ActivityMode) => {
+      // The learner may soon speak.
+      if (mode === "shadowing") context.mind.ears.attend?.(Promise.resolve());
+      return newRound(mode, some(1, sentenceGroups.length));
+    };
     const round = await handle(c, ["shadowing", "dictation"], group, {
       stop,
       submit: (now, { answers }) => submitted(now, listOf(text())(answers) ?? []),
@@ -90,14 +95,22 @@ export function routes(context: BackendContext): Hono<LearnerEnv> {
 
   routes.post("chat2/activity-audio", async (c) => {
     const group = () => newRound("shadowing", some(1, sentenceGroups.length));
-    const recorded: Step = (round, { audio, itemId }) => {
-      if (!text({ min: 100 })(audio))
-        throw new ApiError("There was no sound in it. Please record again.", 400, "empty_audio");
-      return itemId === itemOf(round) ? judged(round, true) : round;
-    };
+    const recorded: Step = (round, { itemId }) => (itemId === itemOf(round) ? judged(round, true) : round);
+    await mustSpeak(c.get("learner"), await ownBody(c));
     const round = await handle(c, ["shadowing"], group, { recorded }, "recorded");
     return c.json(textAnswer(c.get("learner"), round));
   });
+
+  /** Who isn't heard may record again: the app asks by these codes whether a recording was taken up. */
+  async function mustSpeak(learner: string, { requestId, audio }: JsonRecord): Promise<void> {
+    const request = String(requestId);
+    if (isAnswered(context, learner, request)) return;
+    const recording = Buffer.from(text()(audio) ?? "", "base64");
+    const words = await heardRecording(context, learner, request, recording).catch((error) => {
+      throw error instanceof ApiError ? new ApiError(error.message, error.status, "failed_before_dispatch") : error;
+    });
+    if (!words) throw new ApiError("I didn't catch any words. Please record again.", 400, "empty_audio");
+  }
 
   async function listeningAnswer(account: string, round: ActivityRound) {
     const { mode, index, article, tries } = round;

@@ -1,15 +1,25 @@
 import { randomUUID } from "node:crypto";
 import type { ChatMessage } from "../../src/chat/chat-message";
 import type { JsonRecord } from "../../src/common/read-json";
+import { wavFile } from "../../src/common/wav-file";
 import type { Backend } from "../backend";
+import { conversationOf } from "../conversations/conversations";
+import { coachOf } from "../conversations/lead";
 import { chattingLearner } from "../free-chat/chatting-learner.fixture";
 import type { TurnResult } from "./turn";
 
-/** A learner whose conversations run on recorded turns, sent as the app sends them. */
+/** A moment of silence. */
+export const recording = Buffer.from(wavFile(new Uint8Array(3200), 16_000)!).toString("base64");
+
+type Take = { words?: string; requestId?: string };
+
+/** A learner whose conversations run on recorded turns, sent as the app sends them. The backend hears what a test names. */
 export async function recordedLearner(backend: Backend) {
   const chat = await chattingLearner(backend);
   const { email, ask, request } = chat;
   const device = randomUUID();
+  const { ears } = backend.mind;
+  ears.attend = undefined;
   let sessionId = "";
 
   /** Gives the result of a turn, or fails with what the learner reads. */
@@ -40,10 +50,13 @@ export async function recordedLearner(backend: Backend) {
       sessionId = opened.sessionId;
       return opened;
     },
-    /** Holds the talk button for a moment. */
-    async take(requestId: string = randomUUID()): Promise<{ message: ChatMessage; result: TurnResult }> {
-      const recording = { audio: Buffer.from("RIFF").toString("base64"), durationMs: 1500 };
-      const { message } = await ask("text-voice/transcribe", { sessionId, requestId, ...recording });
+    /** Says something aloud; by default what a learner would who follows the coach. */
+    async take({ words, requestId = randomUUID() }: Take = {}): Promise<{ message: ChatMessage; result: TurnResult }> {
+      const conversation = conversationOf(backend, email, sessionId);
+      const said = words ?? coachOf(backend, conversation).nextLine(conversation.place);
+      ears.hear = async () => said;
+      const take = { sessionId, requestId, audio: recording, durationMs: 1500 };
+      const { message } = await ask("text-voice/transcribe", take);
       return { message, result: await turn({ userItemId: message.id }, requestId) };
     },
   };

@@ -13,11 +13,12 @@ import {
   where,
 } from "../../src/common/read-json";
 import type { BackendContext, LearnerEnv } from "../context";
-import { answeredOnce } from "../conversations/answered-once";
+import { answeredOnce, isAnswered } from "../conversations/answered-once";
 import { changed, conversationOf } from "../conversations/conversations";
 import { DICTATION } from "../conversations/dictation-coach";
-import { begun, coachOf, written } from "../conversations/lead";
+import { begun, meantIn, written } from "../conversations/lead";
 import { sentences } from "../free-chat/coach/split-sentences";
+import { heardRecording } from "../hearing/heard-recording";
 import { requestBody } from "../request-body";
 import { storeRecording } from "./stored-recordings";
 
@@ -39,6 +40,8 @@ const take = recordOf("dropped", {
   durationMs: where(integer({ min: 1 }), (length) => length <= 300_000),
 });
 
+const unheard = () => new ApiError("I didn't catch any words. Hold the button and say it again.", 422);
+
 /** Conversations on recorded turns: opening them, and taking what was said. */
 export function sessionRoutes(context: BackendContext): Hono<LearnerEnv> {
   const routes = new Hono<LearnerEnv>();
@@ -48,6 +51,8 @@ export function sessionRoutes(context: BackendContext): Hono<LearnerEnv> {
     const start = sessionStart(body);
     if (!start) throw new ApiError("This conversation can't be opened.", 400);
     const learner = c.get("learner");
+    // The learner may soon speak.
+    if (start.mode === "conversation") context.mind.ears.attend?.(Promise.resolve());
     return c.json(answeredOnce(context, learner, `session ${start.requestId}`, body, () => opened(learner, start)));
   });
 
@@ -81,13 +86,21 @@ export function sessionRoutes(context: BackendContext): Hono<LearnerEnv> {
   routes.post("text-voice/transcribe", async (c) => {
     const body = await requestBody(c);
     const recorded = take(body);
-    if (!recorded) throw new ApiError("I didn't catch any words. Hold the button and say it again.", 422);
+    if (!recorded) throw unheard();
     const learner = c.get("learner");
     const { sessionId, requestId, durationMs } = recorded;
-    const answer = answeredOnce(context, learner, `transcribe ${requestId}`, body, () => {
+    const name = `transcribe ${requestId}`;
+    const recording = Buffer.from(recorded.audio, "base64");
+    let heard = "";
+    if (!isAnswered(context, learner, name)) {
+      conversationOf(context, learner, sessionId);
+      heard = await heardRecording(context, learner, name, recording);
+      if (!heard) throw unheard();
+    }
+    const answer = answeredOnce(context, learner, name, body, () => {
       const conversation = conversationOf(context, learner, sessionId);
-      const audio = { id: storeRecording(context, learner, recorded.audio), durationMs };
-      const content = coachOf(context, conversation).nextLine(conversation.place);
+      const content = meantIn(context, conversation, heard);
+      const audio = { id: storeRecording(context, learner, recording), durationMs };
       const message = written(context, { id: `u_${requestId}`, role: "user", content, spoken: true, audio });
       changed(context, conversation, { messages: [...conversation.messages, message] });
       return { message };

@@ -3,8 +3,9 @@ import { afterAll, expect, test } from "vitest";
 import { ApiError } from "../../src/api/api-error";
 import type { ChatMessage } from "../../src/chat/chat-message";
 import { createBackend } from "../backend";
+import { ModelFailure } from "../mind/model-failure";
 import { offerTopic, topicPlay } from "../topics/topic-play.fixture";
-import { recordedLearner } from "./recorded-learner.fixture";
+import { recordedLearner, recording } from "./recorded-learner.fixture";
 
 const backend = createBackend({ log: (line) => expect(line).toContain("One-time code") });
 afterAll(() => backend.close());
@@ -59,12 +60,21 @@ test("a card of the free chat leads to a topic, and its words come back to be pr
 });
 
 test("a sentence to repeat may be misheard, but not mistyped", async () => {
-  const { open, turn } = await recordedLearner(backend);
-  await open({ topicId });
-  await turn({ text: "I lost my bag." });
+  const { open, turn, take } = await recordedLearner(backend);
   const text = "Could you tell me where my suit case is?";
-  expect((await turn({ text })).message.content).toMatch(/^Almost!/);
-  expect((await turn({ text, spoken: true })).message.content).toMatch(/^Exactly!/);
+  for (const say of [
+    () => turn({ text, spoken: true }),
+    async () => {
+      const { message, result } = await take({ words: text });
+      expect(message.content).toBe("Could you tell me where my suitcase is?");
+      return result;
+    },
+  ]) {
+    await open({ topicId });
+    await turn({ text: "I lost my bag." });
+    expect((await turn({ text })).message.content).toMatch(/^Almost!/);
+    expect((await say()).message.content).toMatch(/^Exactly!/);
+  }
 });
 
 test("a repeated request gets the same answer, and nothing is said twice", async () => {
@@ -84,11 +94,44 @@ test("a repeated request gets the same answer, and nothing is said twice", async
   expect(await turn({ text: "I lost my bag." }, requestId)).toEqual(result);
   await expect(turn({ text: "I lost my cat." }, requestId)).rejects.toThrow("belongs to another message");
 
-  const held = randomUUID();
+  const held = { requestId: randomUUID() };
   expect((await take(held)).message).toEqual((await take(held)).message);
   const { messages } = await ask(`conversations/${learner.sessionId}`);
   expect(messages.filter(({ role }: ChatMessage) => role === "user")).toHaveLength(2);
   expect(new Set(messages.map(({ id }: ChatMessage) => id)).size).toBe(messages.length);
+});
+
+test("the coach answers what a learner says, and whoever isn't heard reads why and can send it again", async () => {
+  const { open, ask, take, request } = await recordedLearner(backend);
+  const { sessionId } = await open({ topicId });
+  const { message, result } = await take({ words: "Slower please" });
+  expect([message.content, result.preferences?.playbackSpeed]).toEqual(["Slower please", expect.any(Number)]);
+
+  const { ears } = backend.mind;
+  const recorded = { sessionId, requestId: randomUUID(), audio: recording, durationMs: 1500 };
+  const transcribe = async () => {
+    const answer = await request("text-voice/transcribe", recorded);
+    return [answer.status, await answer.json()];
+  };
+  ears.hear = async () => "";
+  expect(await transcribe()).toEqual([422, { error: expect.stringContaining("didn't catch any words") }]);
+  ears.hear = () => Promise.reject(new ModelFailure("Nobody hears you here."));
+  expect(await transcribe()).toEqual([429, { error: "Nobody hears you here." }]);
+
+  let heard = 0;
+  ears.hear = async () => `Word ${++heard}`;
+  const [first, again] = await Promise.all([transcribe(), transcribe()]);
+  expect(first).toMatchObject([200, { message: { content: "Word 1" } }]);
+  expect([again, await transcribe()]).toEqual([first, first]);
+  const { messages } = await ask(`conversations/${sessionId}`);
+  expect(texts(messages).filter((text) => text.startsWith("Word"))).toEqual(["Word 1"]);
+
+  recorded.requestId = randomUUID();
+  ears.hear = async () => {
+    backend.sql.run`delete from conversations where id = ${sessionId}`;
+    return "Is anybody there?";
+  };
+  expect(await transcribe()).toEqual([404, { error: "This conversation no longer exists." }]);
 });
 
 test("what was heard and recorded is known on the next device", async () => {

@@ -75,7 +75,7 @@ export function answeredTurn(
 function wordsIn(
   context: BackendContext,
   conversation: KeptConversation,
-  { text: words, userItemId, spoken: aloud = words === undefined }: Turn,
+  { text: words, userItemId, spoken: aloud }: Turn,
 ): string | undefined {
   const said = words ?? conversation.messages.find(({ id }) => id === userItemId)?.content;
   return said && aloud ? meantIn(context, conversation, said) : said;

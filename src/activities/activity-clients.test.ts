@@ -155,7 +155,7 @@ test("a recording is never sent twice: while nobody knows what became of it, onl
   const take = { audio: "A".repeat(200), durationMs: 900, mimeType: "audio/mp4" };
   await client.send("start");
   await client.upload({ ...take, audio: "" });
-  expect(client.state).toMatchObject({ error: expect.stringMatching(/no sound/), audioUnknown: false });
+  expect(client.state).toMatchObject({ error: expect.stringMatching(/any words/), audioUnknown: false });
 
   sent.mockRejectedValueOnce(new Error("The line broke."));
   await client.upload(take);

@@ -1,0 +1,27 @@
+import { readFileSync } from "node:fs";
+import { expect, test } from "vitest";
+import { SPEECH_RATE } from "../speech-model/speech";
+import { soundOf } from "./recorded-sound";
+import { spokenParts } from "./spoken-parts";
+
+const recording = (name: string) => readFileSync(new URL(`./recordings/${name}`, import.meta.url));
+
+/** Somebody says "I like green tea." */
+const spokenSeconds = async (file: Uint8Array) =>
+  spokenParts(await soundOf(file)).map(({ length }) => length / SPEECH_RATE);
+
+test("what phones and browsers record is heard", async () => {
+  for (const name of ["phone.m4a", "browser.mp4", "browser.webm"])
+    expect([name, await spokenSeconds(recording(name))]).toEqual([name, [expect.closeTo(1.7, 0)]]);
+});
+
+test("a file that is no recording is refused, even one that claims endless sound, and the next one is heard", async () => {
+  const phone = recording("phone.m4a");
+  const endless = Buffer.from(phone);
+  const sizes = endless.indexOf("stsz");
+  endless.writeUInt32BE(0, sizes + 8);
+  endless.writeUInt32BE(2 ** 25, sizes + 12);
+  for (const file of [Buffer.from("Hello!"), phone.subarray(0, 3000), endless])
+    await expect(soundOf(file)).rejects.toThrow("can't be read");
+  expect(await spokenSeconds(phone)).toHaveLength(1);
+});

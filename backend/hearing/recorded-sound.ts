@@ -1,0 +1,72 @@
+import { type ChildProcess, fork } from "node:child_process";
+import { ApiError } from "../../src/api/api-error";
+import { SerialChain } from "../../src/common/serial-chain";
+import type { Sound } from "../mouth/mouth";
+import { resampled } from "../mouth/resampled";
+import { SPEECH_RATE } from "../speech-model/speech";
+import type { RecordedFile } from "./recording-reader";
+
+/** Even on a busy machine, the longest recordings take two seconds to read. */
+const patience = 20_000;
+
+/** So long the reader stays ready after the last recording: it takes 0.2 GB of memory. */
+const rest = 600_000;
+
+/** One is read after the other: each may take much memory. */
+const recordings = new SerialChain();
+
+/** The sound of a recorded file at `SPEECH_RATE`. Fails with what the learner reads. */
+export async function soundOf(bytes: Uint8Array): Promise<Int16Array> {
+  const sound = await recordings.run(() => read({ bytes, format: formatOf(bytes) }));
+  return resampled(sound, SPEECH_RATE).samples;
+}
+
+/** Phones record MP4, and so do browsers that can; the others take WebM or Ogg. */
+export function formatOf(bytes: Uint8Array): RecordedFile["format"] {
+  const beginning = Buffer.from(bytes.subarray(0, 4)).toString("latin1");
+  if (beginning === "RIFF") return "wav";
+  if (beginning === "OggS") return "ogg";
+  return beginning === "\x1aE\xdf\xa3" ? "webm" : "mp4";
+}
+
+type Waiting = { resolve(sound: Sound): void; reject(error: unknown): void };
+
+let reader: ChildProcess | undefined;
+let waiting: Waiting | undefined;
+let resting: NodeJS.Timeout | undefined;
+
+async function read(file: RecordedFile): Promise<Sound> {
+  clearTimeout(resting);
+  const end = setTimeout(endReader, patience);
+  try {
+    return await new Promise((resolve, reject) => {
+      waiting = { resolve, reject };
+      reader ??= startReader();
+      reader.send(file, () => {});
+    });
+  } finally {
+    clearTimeout(end);
+    resting = setTimeout(endReader, rest).unref();
+  }
+}
+
+/** It never keeps this process alive, and ends with it. */
+function startReader(): ChildProcess {
+  const started = fork(new URL("./recording-reader.ts", import.meta.url), {
+    execArgv: [],
+    serialization: "advanced",
+    stdio: ["ignore", "ignore", "ignore", "ipc"],
+  });
+  const over = () => reader === started && endReader();
+  started.on("message", (sound: Sound) => waiting?.resolve(sound));
+  started.on("error", over).on("exit", over).unref();
+  started.channel?.unref();
+  return started;
+}
+
+/** Whoever waits for it has given it a file that can't be read; the next one starts another. */
+function endReader(): void {
+  reader?.kill("SIGKILL");
+  reader = undefined;
+  waiting?.reject(new ApiError("This recording can't be read. Please record it again.", 422));
+}
