@@ -13,9 +13,13 @@ export async function wordsOfTake({ script, hear }: LiveTalk, signal: AbortSigna
 }
 
 /** Confirms a take at once, so that none overtakes another, and tells its words or why there are none as soon as that is known. */
-export async function* heardTake(item_id: string, words: Promise<string>): AsyncGenerator<RealtimeEvent> {
-  // Whoever waits for them meanwhile hears of a failure, too.
+export function heardTake(item_id: string, words: Promise<string>): AsyncGenerator<RealtimeEvent> {
+  // Whoever listens hears of a failure, and on a closed line nobody does.
   words.catch(() => {});
+  return toldWords(item_id, words);
+}
+
+async function* toldWords(item_id: string, words: Promise<string>): AsyncGenerator<RealtimeEvent> {
   yield { type: "input_audio_buffer.committed", item_id };
   yield* added({ id: item_id, type: "message", role: "user", content: [{ type: "input_audio" }] });
   try {

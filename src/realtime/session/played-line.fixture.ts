@@ -108,6 +108,9 @@ class PlayedChannel extends EventTarget {
       speaking.delete(this.voice);
     }
     const silences = this.#silences;
+    const breaksOff = ({ message }: Error) => {
+      if (this.readyState === "open") this.tell({ type: "error", error: { type: "server_error", message } });
+    };
     const hear = () => {
       const error = this.#rules.refusal(event);
       if (error) return [{ type: "error", error }];
@@ -115,7 +118,7 @@ class PlayedChannel extends EventTarget {
     };
     const answers = line.outage?.then(hear) ?? hear();
     const spoken = event.type === "response.create" && isSpoken(event.response ?? {});
-    const play = async () => this.#play(await answers, spoken ? silences : undefined);
+    const play = async () => this.#play(await answers, spoken ? silences : undefined).catch(breaksOff);
     // A take is written down while the model goes on.
     if (event.type === "input_audio_buffer.commit") void play();
     else this.#replies = this.#replies.then(play);
