@@ -188,9 +188,9 @@ test("a model's words are held back only as long as thoughts may stand before th
 
 test("a form leaves its connection to the words after it", async () => {
   const patient = await modelServer();
-  // The end comes a little after the last word.
+  // The end comes a little after the last word, and a blank in between.
   const ends: Habit["ends"] = (response) => void setTimeout(() => response.end("data: [DONE]\n\n"), 20);
-  patient.habit = { staysOpen: true, ends };
+  patient.habit = { staysOpen: true, ends, inForm: (words) => [{ content: words }, { content: "\n" }] };
   patient.answers = () => ({ words: "How are you?" });
   const thinker = model(patient.url);
   for (const _ of [1, 2, 3, 4, 5]) {

@@ -193,8 +193,11 @@ export class LanguageModel {
       const { answer, keepsForm } = await abortable(this.#ask(question, form, inForm, signal), signal);
       const parts = writtenParts(answer, { inForm: form !== undefined, shown });
       for await (const part of withoutThoughts(parts, thoughts)) {
-        // Some servers write on after a form.
-        if (isWhole) break;
+        if (isWhole) {
+          // Some servers write on after a form, and many end it with a blank.
+          if (part.trim()) break;
+          continue;
+        }
         written += part;
         if (form && repeatsItself(written, mostRepeated)) throw endless();
         isWhole = form !== undefined && part.includes("}") && written.startsWith("{") && !!objectIn(written);
