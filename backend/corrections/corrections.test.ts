@@ -210,6 +210,39 @@ test.each([
   await waiting;
 });
 
+test("who leaves while a practice is being prepared and tries again later still gets all of it", async () => {
+  const { say, ask, state } = await chattingLearner(backend);
+  const { answers } = server;
+  server.answers = (asked) => (asked.form === "mistakes" ? { status: 401 } : answers(asked));
+  for (const said of ["We was talking.", "It rained.", "I got wet.", "I ran home.", "I ate soup.", "I slept."])
+    await say(said);
+  let wake = () => {};
+  const silence = new Promise<void>((resolve) => {
+    wake = resolve;
+  });
+  server.answers = async (asked) => {
+    if (asked.form === "mistakes") await silence;
+    return answers(asked);
+  };
+  const requestId = randomUUID();
+  await say(FREE_CHAT_DUE_REVIEW_REQUEST, requestId);
+  const prepare = (preparationAttempt: string) =>
+    ask("chat2/review-context", { sessionId: state.sessionId, requestId, preparationAttempt });
+
+  server.asked.length = 0;
+  vi.useFakeTimers({ toFake: ["setTimeout", "clearTimeout"] });
+  const first = prepare(randomUUID());
+  await vi.waitFor(() => expect(looks()).toHaveLength(1));
+  await vi.advanceTimersByTimeAsync(20_000);
+  expect(await first).toMatchObject({ pending: true });
+  vi.useRealTimers();
+  backend.clock.advance(REVIEW_PATIENCE);
+  wake();
+  const attempt = randomUUID();
+  while ("pending" in (await prepare(attempt)));
+  expect(await say(FREE_CHAT_DUE_REVIEW_REQUEST, requestId)).toContain('"We were talking."');
+});
+
 test.each(["in words", "as a request"])(
   "a text that the model refuses %s costs the others nothing, and is refused once",
   async (way) => {

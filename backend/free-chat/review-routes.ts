@@ -32,7 +32,7 @@ export function reviewRoutes(context: BackendContext): Hono<LearnerEnv> {
       known?.requestId === request ? known : preparationFor(context, session, request, { live, wish });
     const now = context.clock.now();
     if (prepared(preparation, now)) return c.json(live ? preparedReview(context, session) : {});
-    await prepareFurther(context, session, preparation);
+    await prepareFurther(context, session, preparation, { attempt: uuid(body.preparationAttempt) });
     return c.json(progressOf(preparation, now));
   });
 

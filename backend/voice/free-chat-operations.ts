@@ -132,7 +132,7 @@ async function goOnWithNamed(
   { requestId, learnerText }: Wish,
 ): Promise<SpokenPreferenceReceipt> {
   const choice = { requestId, completed: 0, scans: 0, wish: learnerText };
-  await prepareFurther(context, before, choice, patience);
+  await prepareFurther(context, before, choice, { patience });
   const session = sessionOf(context, before.learner, before.id);
   // Whoever has hung up meanwhile goes on with the sentence that they see.
   if (turnOf(context, session.learner, requestId)) return reviewDecision(context, session);

@@ -7,8 +7,8 @@ export type Preparation = {
   requestId: string;
   completed: number;
   scans: number;
-  /** When the step in hand was begun, and after how many others. */
-  step?: { after: number; begun: number };
+  /** When the step in hand was begun, after how many others, and for which of the app's waits. */
+  step?: { after: number; begun: number; attempt?: string };
   /** Which sentences the learner wants, where they say it. */
   wish?: string;
   beside?: SaidBeside;

@@ -10,6 +10,12 @@ import { choosesNow, type Preparation } from "./preparation";
 /** Whoever asks again while a choice takes long waits for that one. */
 const choices = new SingleFlight<void>();
 
+type Options = {
+  patience?: number;
+  /** Names the app's wait: whoever was away and tries again has patience anew. */
+  attempt?: string;
+};
+
 /**
  * Takes a preparation one step further: a look at words, or at the end the choice of sentences. One that takes longer than
  * the patience goes on by itself; the next question finds out. What takes too long for the app is done without.
@@ -18,11 +24,13 @@ export async function prepareFurther(
   context: BackendContext,
   session: ChatSession,
   preparation: Preparation,
-  patience = 15_000,
+  { patience = 15_000, attempt }: Options = {},
 ): Promise<void> {
   const { requestId, completed, scans, wish } = preparation;
   const time = context.clock.now();
-  const step = preparation.step?.after === completed ? preparation.step : { after: completed, begun: time };
+  const known = preparation.step;
+  const goesOn = known?.after === completed && known.attempt === attempt;
+  const step = goesOn ? known : { after: completed, begun: time, attempt };
   noted(context, session, { preparation: { ...preparation, step } });
   const keep = (change: Partial<Preparation>) => {
     const now = sessionOf(context, session.learner, session.id);
