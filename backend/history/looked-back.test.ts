@@ -49,8 +49,8 @@ async function talkOf(...words: string[]) {
     say,
     async review(brief: boolean) {
       const response = await request("review-stream", { sessionId: state.sessionId, brief });
-      const { data } = JSON.parse((await response.text()).trim().split("\n").at(-1) ?? "");
-      return data.brief ?? data.review;
+      const { data, error } = JSON.parse((await response.text()).trim().split("\n").at(-1) ?? "");
+      return response.ok ? (data.brief ?? data.review) : error;
     },
     kept: () => ask(`conversations/${state.sessionId}`),
   };
@@ -117,6 +117,33 @@ test("a look back that takes longer than the app waits goes on: who opens the re
   expect((await second).summary).toBe("You took the train.");
   expect((await review(true)).spoken).toBe("You took the train.");
   expect(ends).toHaveLength(1);
+});
+
+test("a search for mistakes that takes longer than the app waits goes on, too: a review tells what is known, and isn't kept", async () => {
+  const { answers } = server;
+  server.answers = (asked) => (asked.form === "mistakes" ? { status: 401 } : answers(asked));
+  const { review, kept } = await talkOf("I goed home.");
+  mistakes = [["I goed home.", "I went home.", "past_simple", "correction"]];
+  let wake = () => {};
+  const silence = new Promise<void>((resolve) => {
+    wake = resolve;
+  });
+  server.answers = async (asked) => {
+    if (asked.form === "mistakes") await silence;
+    return answers(asked);
+  };
+  server.asked.length = 0;
+  vi.useFakeTimers({ toFake: ["setTimeout", "clearTimeout"] });
+  const [first, quick] = [review(false), review(true)];
+  await vi.waitFor(() => expect(server.asked).toHaveLength(1));
+  await vi.advanceTimersByTimeAsync(119_000);
+  expect(await quick).toMatch(/took too long/);
+  expect((await first).focus).toMatchObject([{ pattern: "I can't judge every sentence." }]);
+  expect((await kept()).saved).toEqual({});
+  vi.useRealTimers();
+  wake();
+  expect((await review(false)).sentences).toMatchObject([{ corrected: "I went home." }]);
+  expect((await kept()).saved).toMatchObject({ review: {} });
 });
 
 test("a talk that has gone on isn't told as it was, even if that look back comes last", async () => {

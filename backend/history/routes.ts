@@ -1,11 +1,13 @@
 import { Hono } from "hono";
 import { ApiError } from "../../src/api/api-error";
+import { TimeOut, withDeadline } from "../../src/common/deadline";
 import { boolean, filled, oneOf } from "../../src/common/read-json";
 import type { BackendContext, LearnerEnv } from "../context";
 import { isOwnWords } from "../conversations/own-words";
 import { correctorFor } from "../corrections/kept-mistakes";
 import { lookAt } from "../corrections/look-at-words";
 import { ndjson } from "../free-chat/ndjson";
+import { failureOf } from "../mind/model-failure";
 import { requestBody } from "../request-body";
 import { restingTopics } from "../topics/finished-topics";
 import { keepReview, kept, keptReviews } from "./kept-reviews";
@@ -80,9 +82,15 @@ export function routes(context: BackendContext): Hono<LearnerEnv> {
     if (!session || !said.some((words) => words.trim()))
       return ndjson(c, [{ type: "done", data: { nothingNew: true } }]);
     const asked = performance.now();
-    await lookAt(context, learner, said);
+    // What takes longer goes on, and is there for the next review.
+    const late = await withDeadline(longestReview, () => lookAt(context, learner, said)).catch((error) => {
+      if (error instanceof TimeOut) return error;
+      throw error;
+    });
     const known = correctorFor(context, learner);
     const corrected = said.some((words) => known.mistakesIn(words).length > 0);
+    // A quick review would seem to have found nothing.
+    if (late && brief && !corrected) throw failureOf(late);
     const patience = longestReview - (performance.now() - asked);
     const told =
       brief && corrected
@@ -90,7 +98,8 @@ export function routes(context: BackendContext): Hono<LearnerEnv> {
         : await lookedBack(context, learner, session, patience);
     const results = brief ? { brief: quickReview(said, known, told) } : { review: inDepthReview(said, known, told) };
     // What is missing now may come next time.
-    if (told || !context.mind.lookBack || (brief && corrected)) keepReview(context, learner, session, results);
+    if (!late && (told || !context.mind.lookBack || (brief && corrected)))
+      keepReview(context, learner, session, results);
     const { spoken, highlights } = results.brief ?? {};
     const { summary, focus } = results.review ?? {};
     return ndjson(c, [
