@@ -401,6 +401,7 @@ test.for([
   await vi.waitFor(() => expect(posted).toHaveLength(2));
   await button.hover(); // As soon as it can be pressed.
   await doubleTap(middleOf(button.element()));
+  await vi.waitFor(() => expect(posted).toHaveLength(3));
   await pause(500);
   expect(posted).toHaveLength(3);
 });

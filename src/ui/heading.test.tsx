@@ -28,9 +28,11 @@ test.each<[where: string, pressed: string, next: ReactNode[], focused: string]>(
   if (pressed) (page.getByRole("button", { name: pressed }).element() as HTMLElement).focus();
   await rerender(next);
   await pause(200);
-  const { activeElement } = document;
-  const name = activeElement?.ariaLabel ?? activeElement?.textContent;
-  expect(activeElement === document.body ? "" : name).toBe(focused);
+  const name = () => {
+    const { activeElement } = document;
+    return activeElement === document.body ? "" : (activeElement?.ariaLabel ?? activeElement?.textContent);
+  };
+  await expect.poll(name).toBe(focused);
 });
 
 async function pressByKey() {

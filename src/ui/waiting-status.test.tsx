@@ -1,6 +1,5 @@
 import { AccessibilityInfo } from "react-native";
 import { afterEach, expect, test, vi } from "vitest";
-import { pause } from "../common/pause";
 import { show } from "./test-stage";
 import { WaitingStatus } from "./waiting-status";
 
@@ -15,8 +14,9 @@ test("two lines take turns, slowly until motion is known to be welcome; a new st
   const shown = () => container.querySelector('[aria-hidden="true"]')?.textContent;
   vi.advanceTimersByTime(9000);
   expect(shown()).toBe("Waiting for a reply…");
+  using beginsAnew = vi.spyOn(globalThis, "setInterval");
   answer(false);
-  await pause(50);
+  await expect.poll(() => beginsAnew.mock.calls).toHaveLength(1);
   vi.advanceTimersByTime(5000);
   await expect.poll(shown).toBe("The reply has not arrived yet…");
   await rerender(<WaitingStatus stage="response_receive" locale="en" />);
