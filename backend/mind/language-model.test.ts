@@ -232,6 +232,12 @@ test.each<[string, Iterable<JsonRecord>]>([
   server.habit = {};
 });
 
+test("a model may tell of the same sentence as often as a learner has said it", async () => {
+  const foreign = Array.from({ length: 8 }, () => ({ said: "No sé.", english: "I don't know." }));
+  server.answers = () => ({ foreign });
+  expect((await model().filled(ask, { name: "look_back", schema: {} })).fields).toEqual({ foreign });
+});
+
 test("a reply without an end stops after a few minutes of speech", async () => {
   server.answers = () => "and so on ".repeat(1000);
   let said = "";

@@ -7,10 +7,13 @@ const words = text();
 /** Nothing more comes: some servers write blanks without an end before, within or after a form. */
 export const neverEnds = (written: string) => /\s{100}$/.test(written);
 
+/** Learners say the same sentence several times, and an answer may list each of them. */
+const mostAlike = 10;
+
 /** Whether so many letters at the end are the same few words, or the same entry of a list, again and again. */
 export function repeatsItself(written: string, letters: number): boolean {
   for (let length = 1; length <= 300; length++) {
-    const enough = Math.max(letters, 4 * length);
+    const enough = Math.max(letters, mostAlike * length);
     const newest = written.slice(-enough);
     if (newest.length === enough && newest.startsWith(newest.slice(length))) return true;
   }
