@@ -113,7 +113,9 @@ test("what learners write about anything else stays, too, and what they tell lat
   const correct = { operation: "correct" };
   tell("work_study", "studies pharmacy");
   tell("work_study", "finds it hard");
-  await write("work_study", "studies pharmacy; finds it hard", "studies chemistry; finds it hard");
+  await write("work_study", "studies pharmacy; finds it hard", "studies chemistry\nfinds it hard");
+  tell("work_study", "Finds it hard");
+  expect(await known("work_study")).toEqual(["studies chemistry; Finds it hard"]);
   tell("work_study", "likes it now", correct);
   expect(await known("work_study")).toEqual(["studies chemistry; likes it now"]);
   tell("work_study", "Studies chemistry", correct);

@@ -1,6 +1,6 @@
 import type { ProfileDimension } from "../../src/learning/learner-profile";
 import { collapsedForm } from "../../src/learning/text-forms";
-import { between, withRoomFor } from "./parts-of-text";
+import { between, partsIn, withRoomFor } from "./parts-of-text";
 
 // What learners write about themselves stays, whatever the coach hears later. Plans have rules of their own.
 
@@ -23,7 +23,7 @@ const growing: readonly ProfileDimension[] = [
 
 /** In memories from before it was noted, a text that the learner had changed is all theirs. */
 export function ownWords({ value, editedAt, written }: Known): readonly string[] {
-  return written ?? (editedAt ? value.split(between) : []);
+  return written ?? (editedAt ? partsIn(value) : []);
 }
 
 export const isOwn = (known: Known) => ownWords(known).length > 0;
@@ -31,8 +31,8 @@ export const isOwn = (known: Known) => ownWords(known).length > 0;
 /** What is the learner's own in a text that they have changed: all but what they left alone. */
 export function writtenIn(changed: string, before: Known): string[] {
   const own = ownWords(before);
-  const heard = before.value.split(between).filter((part) => !own.includes(part));
-  return changed.split(between).filter((part) => !heard.includes(part));
+  const heard = partsIn(before.value).filter((part) => !own.includes(part));
+  return partsIn(changed).filter((part) => !heard.includes(part));
 }
 
 /** What is known once the learner has told more or corrected it. The newest comes last, and what is oldest goes first. */
@@ -40,7 +40,7 @@ export function withMore(known: Known, told: string, corrects = false): string {
   const own = ownWords(known);
   if (!growing.includes(known.dimension)) return own.length > 0 ? known.value : told;
   const isTold = (part: string) => collapsedForm(part) === collapsedForm(told);
-  const before = known.value.split(between).filter((part) => own.includes(part) || !(corrects || isTold(part)));
+  const before = partsIn(known.value).filter((part) => own.includes(part) || !(corrects || isTold(part)));
   const all = before.some(isTold) ? before : [...before, told];
   const heard = all.filter((part) => !own.includes(part));
   const chosen = withRoomFor(own, heard.toReversed());

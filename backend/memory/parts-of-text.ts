@@ -2,6 +2,9 @@
 export const between = "; ";
 export const longest = 300;
 
+/** People also write one below the other. */
+export const partsIn = (text: string) => text.split(/\s*[;\n]\s*/).filter(Boolean);
+
 /** As many of the others as there is room for beside what stays; the first ones matter most. */
 export function withRoomFor(staying: readonly string[], others: readonly string[]): string[] {
   const chosen = [...staying];

@@ -1,6 +1,6 @@
 import { wordForm, words } from "../../src/learning/text-forms";
 import { daysLater, seenFrom } from "../calendar";
-import { between, longest, withRoomFor } from "./parts-of-text";
+import { between, longest, partsIn, withRoomFor } from "./parts-of-text";
 
 // The plans and recent events of a learner share one text, which they can read and change. What the coach has heard has its
 // day there in brackets, or else the one on which it was told: "looks for a flat (told 2026-12-26); interview at Tesco
@@ -19,9 +19,6 @@ const staysFor = 14;
 
 const date = /\b(\d{4}-(?:0[1-9]|1[0-2]))(?:-(0[1-9]|[12]\d|3[01]))?\b/g;
 const brackets = new RegExp(`\\((?:told )?${date.source}\\)`, "g");
-
-/** People also write one below the other. */
-const plansIn = (text: string) => text.split(/\s*[;\n]\s*/).filter(Boolean);
 
 /** The last day that a plan is about: the end of the month where only that is known. */
 function dayOf(plan: string): string | undefined {
@@ -49,7 +46,7 @@ export function plannedDay(named: string, told: string): string | undefined {
 
 /** What a model has understood of a plan, with its day, and short enough to stand beside others. */
 export function heardPlan(plan: string, told: string, day = plannedDay(plan, told)): string {
-  const heard = plansIn(plan)
+  const heard = partsIn(plan)
     .join(", ")
     .slice(0, longest / 2);
   return day && heard.endsWith(`(${day})`) ? heard : `${heard} (${day ?? `told ${told}`})`;
@@ -58,14 +55,14 @@ export function heardPlan(plan: string, told: string, day = plannedDay(plan, tol
 /** Those that are still worth coming back to. */
 export function currentPlans(plans: Plans, today: string): string {
   const first = daysLater(today, -staysFor);
-  const all = plansIn(plans.value);
+  const all = partsIn(plans.value);
   const current = all.filter((plan) => (leavingDay(plan, plans) ?? first) >= first);
   return current.length < all.length ? current.join(between) : plans.value;
 }
 
 /** Adds a plan that was heard, in place of the one that it corrects or tells more exactly. */
 export function withPlan(plans: Plans, today: string, plan: string, corrected?: string): string {
-  const known = plansIn(plans.value);
+  const known = partsIn(plans.value);
   const stays = (other: string) => leavingDay(other, plans) === undefined;
   const replaced = corrected === undefined ? undefined : closest(known, `${plan} ${corrected}`);
   const same = known.filter((other) => other !== replaced && isSame(other, plan));
@@ -93,8 +90,8 @@ function fitting(all: readonly string[], plans: Plans, today: string): string[] 
 
 /** What is the learner's own in a text that they have changed: neither what they left alone, nor what has kept its own day. */
 export function ownPlans(before: Plans, changed: string, today: string): OwnPlan[] {
-  const noted = plansIn(before.value).filter((plan) => !writtenAs(plan, before));
-  const written = plansIn(changed);
+  const noted = partsIn(before.value).filter((plan) => !writtenAs(plan, before));
+  const written = partsIn(changed);
   const days = noted.filter((plan) => hasOwnDay(plan) && !written.includes(plan)).map(dayInBrackets);
   return written.flatMap((plan) => {
     const day = dayInBrackets(plan);
@@ -105,18 +102,18 @@ export function ownPlans(before: Plans, changed: string, today: string): OwnPlan
 
 /** Reads plans of a time when nobody noted which ones are the learner's own: all without a day were, or none. */
 export function olderPlans(value: string, told: string, by: "learner" | "coach"): Required<Plans> {
-  const undated = plansIn(value).filter((plan) => !dayInBrackets(plan));
+  const undated = partsIn(value).filter((plan) => !dayInBrackets(plan));
   if (by === "learner") return { value, own: undated.map((plan) => ({ plan, told })) };
   if (undated.length === 0) return { value, own: [] };
-  const dated = plansIn(value).map((plan) => (undated.includes(plan) ? heardPlan(plan, told) : plan));
+  const dated = partsIn(value).map((plan) => (undated.includes(plan) ? heardPlan(plan, told) : plan));
   return { value: fitting(dated, { value }, told).join(between), own: [] };
 }
 
-export const plansOn = (day: string, plans: string) => plansIn(plans).filter((plan) => dayOf(plan) === day);
+export const plansOn = (day: string, plans: string) => partsIn(plans).filter((plan) => dayOf(plan) === day);
 
 /** For the coach, who has to know when something was written, and needn't reckon how far off a day is. */
 export function plansSeenFrom(today: string, plans: Plans): string {
-  const told = plansIn(plans.value).map((plan) => {
+  const told = partsIn(plans.value).map((plan) => {
     const written = writtenAs(plan, plans);
     return written && !namesTelling(plan) ? `${plan} (told ${written.told})` : plan;
   });
