@@ -43,9 +43,16 @@ export type Question = {
 /** What an answer must look like, as a JSON schema. */
 export type Form = { name: string; schema: JsonRecord };
 
+/** Many servers say why they refuse in fields of their own, which the library would leave out. */
+class AnyServer extends OpenAI {
+  protected override makeStatusError(status: number, told: JsonRecord, message: string | undefined, headers: Headers) {
+    return super.makeStatusError(status, told?.error ? told : { error: told }, message, headers);
+  }
+}
+
 /** A client that takes nothing from the environment: a key that lies there for something else would pay. */
 export function clientOf({ url, key }: Omit<Server, "model">): OpenAI {
-  return new OpenAI({
+  return new AnyServer({
     baseURL: url ?? null,
     apiKey: key ?? "none",
     adminAPIKey: null,

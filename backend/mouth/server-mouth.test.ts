@@ -77,8 +77,8 @@ const breaksOff: Answer = function* (asked) {
 };
 
 test.each<[string, Answer, RegExp]>([
-  ["has a fault", () => ({ status: 500, message: "Out of memory" }), /Out of memory/],
-  ["refuses a field", () => ({ status: 422, message: "speed: unknown" }), /speed: unknown/],
+  ["has a fault", () => ({ status: 500, told: { error: { message: "Out of memory" } } }), /Out of memory/],
+  ["refuses a field", () => ({ status: 422, told: { detail: "speed: unknown" } }), /speed: unknown/],
   ["sends an MP3", () => [Buffer.from("ID3 and more")], /compressed/],
   ["sends nothing", () => [], /no sound/],
   ["breaks off", breaksOff, /terminated|closed/],

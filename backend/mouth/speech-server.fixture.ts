@@ -1,13 +1,14 @@
 import { createServer, type IncomingMessage, type ServerResponse } from "node:http";
 import type { AddressInfo } from "node:net";
 import { pause } from "../../src/common/pause";
+import type { JsonRecord } from "../../src/common/read-json";
 import type { Sound } from "./mouth";
 import { soundBytes } from "./sound-file";
 
 type Asked = { path?: string; key?: string; input: string; voice: string; speed?: number };
 export type Answer = (
   asked: Asked,
-) => Iterable<Uint8Array> | AsyncIterable<Uint8Array> | { status: number; message: string };
+) => Iterable<Uint8Array> | AsyncIterable<Uint8Array> | { status: number; told: JsonRecord };
 
 /** A hum as long as it takes to say a text, with a little silence around it. */
 export function humOf({ input, speed = 1 }: Asked, rate = 24_000): Sound {
@@ -57,7 +58,7 @@ export async function speechServer() {
     const answer = double.answers(asked);
     if ("status" in answer) {
       response.writeHead(answer.status, { "Content-Type": "application/json" });
-      return void response.end(JSON.stringify({ error: { message: answer.message } }));
+      return void response.end(JSON.stringify(answer.told));
     }
     for await (const part of answer) response.write(part);
     response.end();
