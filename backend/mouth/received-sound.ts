@@ -6,6 +6,9 @@ const askedRate = 24_000;
 /** Other files: played as samples, they would be a loud noise. */
 const compressed = /^(?:ID3|OggS|fLaC|\xff[\xf1-\xf3\xf9-\xfb])/;
 
+/** Some servers say that they can't speak as if all were well. No sound begins with so many letters. */
+const words = /^(?!RIFF)[\t\n\r -~]{12}/;
+
 /** The sound that a server sends: plain samples as it was asked, or a WAV file all the same. */
 export async function* receivedSound(parts: AsyncIterable<Uint8Array>): AsyncGenerator<Sound, void> {
   let rate: number | undefined;
@@ -29,8 +32,10 @@ export async function* receivedSound(parts: AsyncIterable<Uint8Array>): AsyncGen
 /** What stands before the samples, once all of it is there. */
 function beginningOf(bytes: Buffer): { rate: number; length: number } | undefined {
   if (bytes.length < 12) return undefined;
-  if (compressed.test(bytes.toString("latin1", 0, 4))) throw new Error("It sent a compressed sound");
-  if (bytes.toString("latin1", 0, 4) !== "RIFF") return { rate: askedRate, length: 0 };
+  const text = bytes.toString("latin1");
+  if (compressed.test(text)) throw new Error("It sent a compressed sound");
+  if (words.test(text)) throw new Error(`It sent words in place of a sound: ${text}`);
+  if (!text.startsWith("RIFF")) return { rate: askedRate, length: 0 };
   let rate = askedRate;
   let place = 12;
   while (place + 8 <= bytes.length) {

@@ -81,6 +81,7 @@ test.each<[string, Answer, RegExp]>([
   ["refuses a field", () => ({ status: 422, told: { detail: "speed: unknown" } }), /speed: unknown/],
   ["sends an MP3", () => [Buffer.from("ID3 and more")], /compressed/],
   ["sends nothing", () => [], /no sound/],
+  ["says that it can't, as if all were well", () => [Buffer.from('{"error":"Unexpected endpoint"}')], /endpoint/],
   ["breaks off", breaksOff, /terminated|closed/],
 ])(
   "where a server %s, the synthesiser speaks for a minute, and the terminal tells why, once",
