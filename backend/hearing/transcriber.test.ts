@@ -82,9 +82,12 @@ test("the app itself hears what the server can't, and the terminal tells each re
   const hear = () => ears.hear(loud);
   server.heard = { status: 401, error: { message: `Incorrect API key provided: ${key}.` } };
   expect([await hear(), await hear()]).toEqual(Array(2).fill("The app heard this."));
+  server.heard = { status: 200, error: { message: "Failed to process" } };
+  expect(await hear()).toBe("The app heard this.");
   writes("Продолжить", "계속", "Hello.", "Продолжить", "계속");
   expect([await hear(), await hear(), await hear()]).toEqual(["The app heard this.", "Hello.", "The app heard this."]);
-  expect(printed).toEqual([expect.stringContaining("Incorrect API key"), expect.stringContaining("can't be right")]);
+  const reasons = ["Incorrect API key", "Failed to process", "can't be right"];
+  expect(printed).toEqual(reasons.map((reason) => expect.stringContaining(reason)));
   expect(printed.join()).not.toContain("secret");
 });
 

@@ -69,10 +69,12 @@ export class Transcriber implements Ears {
   async #ask(file: File, guidance: Guidance, signal: AbortSignal): Promise<string> {
     const { model } = this.#server;
     const { transcriptions } = clientOf(this.#server).audio;
-    const { text } = await this.#guidance.ask(guidance, (taken) =>
+    const answer = await this.#guidance.ask(guidance, (taken) =>
       transcriptions.create({ file, model, ...taken }, { signal }),
     );
-    return wordsIn(text);
+    // Some servers say that they have failed as if all were well.
+    if (typeof answer.text !== "string") throw new Error(`It sent no words but ${JSON.stringify(answer)}`);
+    return wordsIn(answer.text);
   }
 
   /** Whoever named the server reads of each reason once. */
