@@ -52,13 +52,14 @@ const place = ({ url }: { url?: string }) => (url ? ` on ${new URL(url).host}` :
 
 /** Says who answers, and lets them say a word. */
 function introduce({ thinker, ears, live }: ModelServers, { greet }: Mind): void {
-  const nobody = live ? "nobody hears recordings" : "nobody hears them";
-  const hears = ears ? `${ears.model}${place(ears)} hears them` : nobody;
-  console.log(`The coach is ${thinker.model}${place(thinker)}, and ${hears}. What learners write and say goes there.`);
+  const coach = thinker ? `is ${thinker.model}${place(thinker)}` : "follows a script";
+  const hearer = ears ? `${ears.model}${place(ears)}` : "the app itself";
+  const told = thinker ? "write and say" : "say";
+  console.log(`The coach ${coach}, and ${hearer} hears learners. What they ${told} goes there.`);
   if (live)
     console.log(`In live conversations it is ${live.model}${place(live)}, and what learners say aloud goes there.`);
   greet?.().then(
-    () => console.log(`${thinker.model} answers.`),
+    () => console.log(`${thinker?.model} answers.`),
     () => {},
   );
 }

@@ -21,7 +21,8 @@ test("the key goes to the one server that it is for", () => {
   });
 });
 
-test("another server hears only where it is told to", () => {
+test("another server hears only where it is told to, with a language model or without", () => {
+  expect(modelServers({ QUORVEL_EARS_URL: url })).toEqual({ ears: { url, model: "whisper-1" } });
   const own = { QUORVEL_AI_URL: url, QUORVEL_AI_MODEL: model };
   expect(modelServers(own)).toEqual({ thinker: { url, model } });
   expect(modelServers({ ...own, QUORVEL_EARS_MODEL: "whisper" })?.ears).toEqual({ url, model: "whisper" });

@@ -2,7 +2,7 @@ import type { Server } from "../backend/mind/language-model";
 import type { ModelServers } from "../backend/mind/model-mind";
 import { type Settings, tidied } from "./settings";
 
-/** The models that the settings name; nothing where the coach keeps to its script. Fails with what whoever set them reads. */
+/** The models that the settings name, if there are any. Fails with what whoever set them reads. */
 export function modelServers(settings: Settings): ModelServers | undefined {
   const {
     QUORVEL_AI_KEY: key,
@@ -12,14 +12,14 @@ export function modelServers(settings: Settings): ModelServers | undefined {
     QUORVEL_EARS_URL: earsUrl,
     QUORVEL_LIVE_MODEL: live,
   } = tidied({ ...settings });
+  for (const address of [url, earsUrl]) if (address) checkAddress(address);
+  const ears = { model: hearer ?? (earsUrl ? "whisper-1" : "gpt-transcribe") };
   if (!key && !url) {
     if (live) throw new Error("QUORVEL_AI_KEY is missing: the key for QUORVEL_LIVE_MODEL.");
-    return undefined;
+    return earsUrl ? { ears: { ...ears, url: earsUrl } } : undefined;
   }
   if (url && !model)
     throw new Error("QUORVEL_AI_MODEL is missing: the name of the model that answers at QUORVEL_AI_URL.");
-  for (const address of [url, earsUrl]) if (address) checkAddress(address);
-  const ears = { model: hearer ?? (earsUrl ? "whisper-1" : "gpt-transcribe") };
   const hears = !url || hearer || earsUrl;
   return {
     thinker: { url, key, model: model ?? "gpt-6-luna" },

@@ -16,21 +16,23 @@ import { opening } from "./opening";
 import { otherMends } from "./other-mends";
 import { ownQuestions } from "./own-questions";
 import { RightOfWay } from "./right-of-way";
-import { ownEars } from "./scripted-mind";
+import { ownEars, scriptedMind } from "./scripted-mind";
 import { listen } from "./told-facts";
 import { translate } from "./translate";
 import { writtenAnswer } from "./written-answer";
 
 /** Where the models are that think and hear, and the one that does both aloud. */
-export type ModelServers = { thinker: Server; ears?: Server; live?: LiveServer };
+export type ModelServers = { thinker?: Server; ears?: Server; live?: LiveServer };
 
-/** Understands by a language model, and hears by a transcriber if one is named. */
+/** Understands by a language model and hears by a transcriber, as far as they are named. */
 export function modelMind({ thinker, ears: hearer, live }: ModelServers, log: (line: string) => void): Mind {
   const way = new RightOfWay();
+  const ears = hearer ? new Transcriber(hearer, { others: ownEars, log, way }) : ownEars;
+  if (!thinker) return { ...scriptedMind, ears };
   const model = new LanguageModel(thinker, log, way);
   const inDanger = dangerVerdicts(model);
   return {
-    ears: hearer ? new Transcriber(hearer, { others: ownEars, log, way }) : ownEars,
+    ears,
     speaksFreely: true,
     speechModel: (talk) => new ThinkingModel({ model, inDanger }, talk),
     service: live && new LiveService(live, log),
