@@ -22,23 +22,29 @@ export function silenceAfter(words: string): Sound {
 
 const isLoud = (sample: number) => Math.abs(sample) > 200;
 
+/** So many seconds may a word end softly. */
+const longestEnd = 1 / 12;
+
 /** A sentence without what is silent before and after it: some speakers leave nothing there, others a second. */
 export async function* withoutSilence(sentence: AsyncIterable<Sound>): AsyncGenerator<Sound, void> {
-  let begun = false;
   let quiet: Sound[] = [];
-  for await (const sound of sentence) {
-    const { samples, rate } = sound;
+  let begun = false;
+  let soft = 0;
+  for await (const { samples, rate } of sentence) {
     const first = samples.findIndex(isLoud);
-    if (first < 0) {
-      if (begun) quiet.push(sound);
-      continue;
-    }
-    yield* quiet;
-    // Soft sounds begin and end a word.
+    // A word may begin softly, too.
     const start = begun ? 0 : Math.max(0, first - rate / 50);
-    const end = samples.findLastIndex(isLoud) + rate / 12;
-    yield { samples: samples.subarray(start, end), rate };
-    quiet = end < samples.length ? [{ samples: samples.subarray(end), rate }] : [];
-    begun = true;
+    if (first >= 0) {
+      yield* quiet;
+      quiet = [];
+      begun = true;
+      soft = longestEnd;
+    }
+    if (!begun) continue;
+    const loud = samples.findLastIndex(isLoud) + 1;
+    const end = Math.round(loud + soft * rate);
+    soft = Math.max(0, soft - (samples.length - loud) / rate);
+    if (end > 0) yield { samples: samples.subarray(start, end), rate };
+    if (end < samples.length) quiet.push({ samples: samples.subarray(end), rate });
   }
 }
