@@ -11,7 +11,7 @@ const inputs = ["{src,assets,public}/**/*", "*.{ts,js,cjs,json}", "scripts/build
 /** Tests and the pictures that they take come and go without changing the app. */
 const exclude = ["**/__screenshots__", "**/*.test.*"];
 /** Settings of the backend here, which change nothing in the app. */
-const ofBackend = /^QUORVEL_(PIPELINE|REPORTS|(AI|EARS|LIVE)_.*)$/;
+const ofBackend = /^QUORVEL_(PIPELINE|REPORTS|(AI|EARS|LIVE|VOICE)_.*)$/;
 const day = 24 * 3_600_000;
 
 /**
