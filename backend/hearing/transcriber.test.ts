@@ -1,4 +1,4 @@
-import { afterAll, beforeAll, beforeEach, expect, test } from "vitest";
+import { afterAll, afterEach, beforeAll, beforeEach, expect, test, vi } from "vitest";
 import type { JsonRecord } from "../../src/common/read-json";
 import { type ModelServer, modelServer } from "../mind/model-server.fixture";
 import { earsFor } from "./named-words.fixture";
@@ -15,6 +15,7 @@ beforeEach(() => {
   server.habit = {};
   printed.length = 0;
 });
+afterEach(() => void vi.useRealTimers());
 afterAll(() => server.close());
 
 /** Ears behind the server, where the app itself would hear something else. */
@@ -89,6 +90,18 @@ test("the app itself hears what the server can't, and the terminal tells each re
   const reasons = ["Incorrect API key", "Failed to process", "can't be right"];
   expect(printed).toEqual(reasons.map((reason) => expect.stringContaining(reason)));
   expect(printed.join()).not.toContain("secret");
+});
+
+test("a server that is silent keeps only one take waiting, and is asked again after a minute", async () => {
+  vi.useFakeTimers({ toFake: ["performance", "setTimeout", "clearTimeout"] });
+  const ears = transcriber();
+  server.heard = new Promise(() => {});
+  const first = ears.hear(loud);
+  await vi.advanceTimersByTimeAsync(15_000);
+  expect([await first, await ears.hear(loud)]).toEqual(Array(2).fill("The app heard this."));
+  vi.advanceTimersByTime(60_000);
+  server.heard = "Hello.";
+  expect(await ears.hear(loud)).toBe("Hello.");
 });
 
 test("where neither hears a take, the learner reads why the server didn't", async () => {

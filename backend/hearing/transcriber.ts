@@ -1,4 +1,5 @@
-import { withDeadline } from "../../src/common/deadline";
+import { APIConnectionError } from "openai";
+import { TimeOut, withDeadline } from "../../src/common/deadline";
 import { wavFile } from "../../src/common/wav-file";
 import { implausibleForDuration, unexpectedScript } from "../../src/learning/plausible-words";
 import { clientOf, type Server } from "../mind/language-model";
@@ -11,6 +12,8 @@ import { spokenParts } from "./spoken-parts";
 
 /** Topics wait for 25 seconds for the words of a take, and other ears may need the rest. */
 const longestTranscription = 15_000;
+/** So long a server that is away isn't asked again, if others hear: else each take would wait for it in vain. */
+const longestRest = 60_000;
 
 type Options = {
   /** They hear what the server can't. */
@@ -27,6 +30,7 @@ export class Transcriber implements Ears {
   readonly #way: RightOfWay;
   readonly #guidance = new TakenGuidance();
   readonly #told = new Set<string>();
+  #restsUntil = Number.NEGATIVE_INFINITY;
 
   constructor(server: Server, options: Options) {
     this.#server = server;
@@ -37,6 +41,8 @@ export class Transcriber implements Ears {
   async hear(take: Int16Array, { signal: caller, accent }: Listening = {}): Promise<string> {
     const recording = recordingOf(take);
     if (!recording) return "";
+    const { others } = this.#options;
+    if (performance.now() < this.#restsUntil) return others.hear(take, { signal: caller });
     const end = this.#way.begin(true);
     try {
       return await withDeadline(longestTranscription, (signal) => this.#written(recording, accent, signal), caller);
@@ -44,9 +50,12 @@ export class Transcriber implements Ears {
       if (caller?.aborted) throw caller.reason;
       const failure = failureOf(error);
       this.#tell(failure, error);
-      return await this.#options.others.hear(take, { signal: caller }).catch((reason) => {
+      const words = await others.hear(take, { signal: caller }).catch((reason) => {
         throw caller?.aborted ? reason : failure;
       });
+      const isAway = error instanceof TimeOut || error instanceof APIConnectionError;
+      if (isAway) this.#restsUntil = performance.now() + longestRest;
+      return words;
     } finally {
       end();
     }
