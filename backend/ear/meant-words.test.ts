@@ -14,6 +14,7 @@ test.each([
   [bus, "I go to work by boss, too.", "I go to work by bus, too."],
   [bus, "I go to work. Bye, bus.", "I go to work. by, bus."],
   [bus, "I go to school by bus. Bye!", "I go to school by bus."],
+  [bus, "I have to go to work now. Bye bye!", "I have to go to work now."],
   [buy, "I don't want to. Bye, it.", "I don't want to. buy, it."],
   [suitcase, "Okay, could you tell me where my suit-case is?", "Okay, could you tell me where my suitcase is?"],
   [film, "Yesterday I washed a film about two leaves.", "Yesterday I watched a film about two thieves."],
@@ -39,6 +40,10 @@ test.each([
   ],
   [{ improved: "Bye, see you on Monday!" }, ["Bye, see you on Monday."]],
   [quickly, ["Please come as quick as you can!", "Please come as fast as you can!"]],
+  [{ improved: "Mine is older than these." }, ["Mine is old than these.", "Mine is oldest than these."]],
+  [{ improved: "It was cold and rainy." }, ["It was cold and rain.", "It was cold and raining."]],
+  [{ improved: "We live in a big city." }, ["We live in a bigger city."]],
+  [{ improved: "When it rains, I stay at home." }, ["When it rains, I stay at house."]],
 ])("what may be the learner's own mistake stays: $improved", (asked, tries) => {
   expect(tries.map((heard) => meantWords(heard, asked))).toEqual(tries);
 });

@@ -20,7 +20,9 @@ export function withoutBye(heard: string, sentence: string): string {
   if (/\bbye\b/i.test(sentence) || shareOf(sentence, heard) <= 0.5) return heard;
   const [meant] = /\b(?:by|buy)\b/i.exec(sentence) ?? [];
   const isMissing = meant && !new RegExp(`\\b${meant}\\b`, "i").test(heard);
-  return isMissing ? heard.replace(/\bbye\b/i, meant) : heard.replace(/\s*\bbye\b[,.!]*/gi, "");
+  // What a "by" or "buy" belongs to follows it.
+  const said = isMissing ? heard.replace(/\bbye\b(?=\W+(?!bye)\w)/i, meant) : heard;
+  return said.replace(/\s*\bbye\b[,.!]*/gi, "");
 }
 
 /** With the sentence as it is written, where its letters were heard one after another. */

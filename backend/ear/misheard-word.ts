@@ -10,6 +10,7 @@ export type Earlier = { right: readonly string[]; wrong: readonly string[] };
 export function isMisheard(heard: string, meant: string, { right, wrong }: Earlier): boolean {
   if (articles.has(heard) && articles.has(meant)) return right.includes(meant) && !wrong.includes(heard);
   if (small.has(heard) || small.has(meant)) return false;
+  if (stemsOf(heard).some((stem) => stemsOf(meant).includes(stem))) return false;
   const far = distance(heard, meant);
   const others = [...otherForms(meant), ...wrong];
   return far <= 0.6 * Math.max(heard.length, meant.length) && others.every((other) => distance(heard, other) >= far);
@@ -33,17 +34,22 @@ const families = [
     "begin began begun|break broke|bring brought|choose chose|fall fell fallen|feel felt|fly flew|get got|grow grew|hear heard",
     "hold held|keep kept|leave left|make take do|pay paid|run ran|say said tell told|sell sold|send sent|sit sat|spend spent",
     "stand stood|teach taught|think thought|wake woke|wear wore|win won|child children|foot feet|man men|person people",
-    "woman women|quiet quite|remind remember",
+    "woman women|quiet quite|remind remember|home house|another other",
   ].flatMap((rows) => rows.split("|").map((row) => row.split(" "))),
 ];
 
 const endings = ["s", "ed", "ing", "ly"];
 
-function otherForms(word: string): string[] {
-  const shorter = [...endings, "es", "d"].flatMap((ending) =>
+/** What may be left of a word without its ending; else the word itself. */
+function stemsOf(word: string): string[] {
+  const shorter = [...endings, "es", "d", "er", "est", "y"].flatMap((ending) =>
     word.endsWith(ending) ? word.slice(0, -ending.length) : [],
   );
-  const stems = shorter.length > 0 ? shorter : [word];
+  return shorter.length > 0 ? shorter : [word];
+}
+
+function otherForms(word: string): string[] {
+  const stems = stemsOf(word);
   const family = families.filter((forms) => [word, ...stems].some((form) => forms.includes(form))).flat();
   const forms = [...stems, ...family].flatMap((form) => [form, ...endings.map((ending) => form + ending)]);
   return forms.filter((form) => form !== word);
