@@ -1,4 +1,5 @@
 import { expect, test } from "vitest";
+import { Transcriber } from "../../backend/hearing/transcriber";
 import { modelMind } from "../../backend/mind/model-mind";
 import { type Asked, modelServer } from "../../backend/mind/model-server.fixture";
 import { neutralArguments } from "../../backend/speech-model/neutral-values";
@@ -24,7 +25,10 @@ function understands({ form, schema, said }: Asked) {
 test("a learner types and talks with a coach who hears and understands them", async () => {
   const server = await modelServer();
   const { url } = server;
-  const mind = modelMind({ thinker: { url, model: "thinker" }, ears: { url, model: "ears" } }, () => {});
+  // Their computer has no memory for the app's own ears.
+  const others = { hear: () => Promise.reject(new Error("Out of memory")) };
+  const ears = new Transcriber({ url, model: "ears" }, { others, log: () => {} });
+  const mind = { ...modelMind({ thinker: { url, model: "thinker" } }, () => {}), ears };
   await using stage = await openStage({ mind });
   const page = await stage.open();
   const sees = (text: string | RegExp) => page.getByText(text).last().waitFor();
@@ -32,7 +36,8 @@ test("a learner types and talks with a coach who hears and understands them", as
   await signIn(page, await stage.register({ nativeLanguage: "es", captions: true }));
 
   server.heard = "Can you tell me a story about rain?";
-  await say(page);
+  // Nobody says that in half a second.
+  await say(page, 1500);
   await sees("Can you tell me a story about rain?");
   await sees("Here is something about rain.");
   await sees("The blue umbrella");
