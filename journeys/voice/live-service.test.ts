@@ -24,7 +24,8 @@ test("a speech service talks with the learner in the free chat, and through a to
   const sees = (text: string | RegExp) => page.getByText(text).last().waitFor();
   const talk = async (words: string, reply: string) => {
     server.heard = words;
-    await say(page);
+    // Nobody says more than five words in a second.
+    await say(page, words.split(" ").length * 200);
     await sees(reply);
   };
   await signIn(page, await stage.register({ nativeLanguage: "es", captions: true }));
