@@ -1,5 +1,6 @@
 import { SerialChain } from "../../src/common/serial-chain";
 import { ModelFailure } from "../mind/model-failure";
+import { SPEECH_RATE } from "../speech-model/speech";
 import { WorkerThread } from "../worker-thread";
 import type { Ears, Listening } from "./ears";
 import type { RecogniserOrder } from "./recogniser-worker";
@@ -7,6 +8,9 @@ import { spokenParts } from "./spoken-parts";
 
 /** So long the recogniser stays ready after the last call: it takes 0.7 GB of memory. */
 const rest = 600_000;
+
+/** The recogniser writes a short answer several times where nothing follows it, and takes no sound of a mere moment. */
+const silenceAfter = SPEECH_RATE / 4;
 
 /** English ears of the app's own, which need neither an account nor a network. */
 export class OwnEars implements Ears {
@@ -38,8 +42,10 @@ export class OwnEars implements Ears {
   }
 
   async #recognise(part: Int16Array): Promise<string> {
+    const sound = new Float32Array(part.length + silenceAfter);
+    sound.set(Float32Array.from(part, (sample) => sample / 32_768));
     try {
-      const { words } = await this.#recogniser.run({ sound: Float32Array.from(part, (sample) => sample / 32_768) });
+      const { words } = await this.#recogniser.run({ sound });
       return words.trim();
     } catch {
       throw new ModelFailure("The app can't hear on this computer. Please write instead.");

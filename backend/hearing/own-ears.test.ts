@@ -1,0 +1,17 @@
+import { expect, test } from "vitest";
+import { flite } from "../mouth/flite";
+import { OwnEars } from "./own-ears";
+
+test("a short answer is heard once, also where the take ends with it, and a mere click is no words", async () => {
+  const ears = new OwnEars();
+  for (const [voice, words] of [
+    ["nova", "Again."],
+    ["echo", "My sister."],
+    ["fable", "With my friends."],
+  ] as const) {
+    const { samples } = await flite.read(words, { voice });
+    const end = samples.findLastIndex((sample) => Math.abs(sample) > 300);
+    expect(await ears.hear(samples.subarray(0, end))).toBe(words);
+  }
+  expect(await ears.hear(new Int16Array(800).fill(9000))).toBe("");
+});
