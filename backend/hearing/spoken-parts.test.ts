@@ -16,6 +16,13 @@ test("a quarter of a second stays of the silence at each end, also where the roo
   for (const silent of [new Int16Array(), recording(50, 4)]) expect(spokenParts(silent)).toEqual([]);
 });
 
+test("a soft voice stays, however loud the learner puts something down", () => {
+  const voice = recording(0, 1, 1, 1).map((sample) => sample / 5);
+  const knock = new Int16Array(SPEECH_RATE / 10).fill(30_000);
+  expect(lengths(Int16Array.from([...knock, ...voice]))).toEqual([2.35]);
+  expect(lengths(Int16Array.from([...voice, ...knock]))).toEqual([2.35]);
+});
+
 test("what is longer than a recogniser can hear at once is cut where the learner pauses, and nothing is lost", () => {
   expect(lengths(recording(20, 0, 3, 1, 7, 1, 7, 1, 9))).toEqual([11.25, 7.5, 9.25]);
   const withoutPause = recording(0, 0, 40);

@@ -5,6 +5,8 @@ const moment = SPEECH_RATE / 20;
 const whisper = 100;
 /** Beside a voice, whatever is so many times quieter is silence, such as a room's own noise. */
 const faint = 15;
+/** Moments that a voice lasts, but no click or knock: however loud that is, it makes no voice faint. */
+const lasting = 4;
 /** Recognisers miss short sentences between long silences: a quarter of a second stays at each end. */
 const margin = 5;
 /** So many seconds they hear at once. Longer takes are cut between the first and the second. */
@@ -13,7 +15,8 @@ const [shortest, longest] = [8, 15];
 /** The parts of a take in which somebody speaks, each short enough to be heard at once; none where nobody does. */
 export function spokenParts(take: Int16Array): Int16Array[] {
   const loudness = loudnessOf(take);
-  const silence = Math.max(whisper, ...loudness.map((loud) => loud / faint));
+  const voice = loudness.toSorted((one, other) => other - one)[lasting] ?? 0;
+  const silence = Math.max(whisper, voice / faint);
   const isSpoken = (loud: number) => loud > silence;
   const first = loudness.findIndex(isSpoken);
   if (first < 0) return [];
