@@ -17,7 +17,7 @@ test.each([
   [bus, "I have to go to work now. Bye bye!", "I have to go to work now."],
   [buy, "I don't want to. Bye, it.", "I don't want to. buy, it."],
   [suitcase, "Okay, could you tell me where my suit-case is?", "Okay, could you tell me where my suitcase is?"],
-  [film, "Yesterday I washed a film about two leaves.", "Yesterday I watched a film about two thieves."],
+  [film, "Yesterday I washed a film about two sieves.", "Yesterday I watched a film about two thieves."],
   [film, "Yesterday I washed a film about 2 thieves", "Yesterday I watched a film about 2 thieves"],
   [sausage, "He wants a sausage.", "He wants the sausage."],
   [taught, "My friend bought me the first part.", "My friend taught me the first part."],
@@ -42,6 +42,11 @@ test.each([
   [quickly, ["Please come as quick as you can!", "Please come as fast as you can!"]],
   [{ improved: "Mine is older than these." }, ["Mine is old than these.", "Mine is oldest than these."]],
   [{ improved: "It was cold and rainy." }, ["It was cold and rain.", "It was cold and raining."]],
+  [
+    { improved: "On Sunday my mother made a cake." },
+    ["On Saturday my mother made a cake.", "On Sunday my brother made a cake.", "On Sunday my mother made a salad."],
+  ],
+  [{ improved: "We stayed near the sea." }, ["We stayed near the beach."]],
   [{ improved: "We live in a big city." }, ["We live in a bigger city."]],
   [{ improved: "When it rains, I stay at home." }, ["When it rains, I stay at house."]],
 ])("what may be the learner's own mistake stays: $improved", (asked, tries) => {

@@ -13,28 +13,30 @@ export function isMisheard(heard: string, meant: string, { right, wrong }: Earli
   if (stemsOf(heard).some((stem) => stemsOf(meant).includes(stem))) return false;
   const far = distance(heard, meant);
   const others = [...otherForms(meant), ...wrong];
-  return far <= 0.6 * Math.max(heard.length, meant.length) && others.every((other) => distance(heard, other) >= far);
+  return far <= Math.max(heard.length, meant.length) / 2 && others.every((other) => distance(heard, other) >= far);
 }
 
 const articles = new Set(["a", "the"]);
 
 const small = new Set(
   (
-    "a an the i you he she it we they me him her us them my your his its our their this that these those who what where " +
-    "when why how there in on at of for from to with by since about after before under near than as if and or but because " +
-    "so very am is are was were be been do does did have has had can could will would shall should must may might not no " +
-    "dont doesnt didnt cant cannot wont isnt arent wasnt im ive id youre were theyre many much less fewer more most"
+    "a an the i you he she it we they me him her us them my your his its our their this that these those who what " +
+    "where when why how there in on at of for from to with by since until about after before under near into onto " +
+    "behind beside than as if and or but because so very am is are was were be been do does did have has had can " +
+    "could will would shall should must may might not no dont doesnt didnt cant cannot wont isnt arent wasnt im ive " +
+    "id youre were theyre many much less fewer more most"
   ).split(" "),
 );
 
-/** Forms that follow no rule, and words that learners take for each other. */
+/** Forms that follow no rule, and words that people take for each other by themselves. */
 const families = [
   ...verbs.map(({ plain, past, done }) => [plain, past, done]),
   ...[
     "begin began begun|break broke|bring brought|choose chose|fall fell fallen|feel felt|fly flew|get got|grow grew|hear heard",
     "hold held|keep kept|leave left|make take do|pay paid|run ran|say said tell told|sell sold|send sent|sit sat|spend spent",
     "stand stood|teach taught|think thought|wake woke|wear wore|win won|child children|foot feet|man men|person people",
-    "woman women|quiet quite|remind remember|home house|another other",
+    "woman women|quiet quite|remind remember|home house|another other|brother father mother|june july",
+    "monday tuesday wednesday thursday friday saturday sunday yesterday",
   ].flatMap((rows) => rows.split("|").map((row) => row.split(" "))),
 ];
 
