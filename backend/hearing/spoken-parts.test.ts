@@ -25,6 +25,8 @@ test("a soft voice stays, however loud the learner puts something down", () => {
 
 test("what is longer than a recogniser can hear at once is cut where the learner pauses, and nothing is lost", () => {
   expect(lengths(recording(20, 0, 3, 1, 7, 1, 7, 1, 9))).toEqual([11.25, 7.5, 9.25]);
+  const withinWord = recording(50, 0, 9, 0.5, 6).fill(0, 12 * SPEECH_RATE, 12.05 * SPEECH_RATE);
+  expect(lengths(withinWord)).toEqual([9.25, 6.15]);
   const withoutPause = recording(0, 0, 40);
   expect(lengths(withoutPause).reduce((sum, length) => sum + length)).toBeCloseTo(40);
   expect(Math.max(...lengths(withoutPause))).toBeLessThanOrEqual(15);

@@ -37,8 +37,10 @@ function loudnessOf(samples: Int16Array): number[] {
   });
 }
 
+/** The middle of the quietest quarter of a second: a single moment may be the silence within a word. */
 function quietest(loudness: readonly number[], from: number, to: number): number {
+  const around = (place: number) => loudness.slice(place - 2, place + 3).reduce((sum, loud) => sum + loud, 0);
   let place = from;
-  for (let other = from; other < to; other++) if ((loudness[other] ?? 0) < (loudness[place] ?? 0)) place = other;
+  for (let other = from; other < to; other++) if (around(other) < around(place)) place = other;
   return place;
 }
