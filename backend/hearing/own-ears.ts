@@ -29,16 +29,17 @@ export class OwnEars implements Ears {
   }
 
   hear(take: Int16Array, { signal }: Listening = {}): Promise<string> {
-    const heard = this.#takes.run(async () => {
+    const hearing = this.#takes.run(async () => {
       const words: string[] = [];
       for (const part of spokenParts(take)) {
         signal?.throwIfAborted();
-        words.push(await this.#recognise(part));
+        const heard = await this.#recognise(part);
+        if (heard) words.push(heard);
       }
       return words.join(" ");
     });
-    this.#stayAwake(heard);
-    return heard;
+    this.#stayAwake(hearing);
+    return hearing;
   }
 
   async #recognise(part: Int16Array): Promise<string> {
