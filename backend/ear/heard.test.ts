@@ -7,7 +7,7 @@ const all = Object.keys({ ...inClause, ...alone }) as AnyWish[];
 test.each<[AnyWish, string]>([
   [
     "goodbye",
-    "I have go now, sorry.|My dinner is ready, I must go.|i’ve gotta go|Thanks, bye!|Thank you and goodbye.|I have to stop here.|Ok bye bye, until tomorrow!|好的，再见",
+    "I have go now, sorry.|My dinner is ready, I must go.|i’ve gotta go|Thanks, bye!|Thank you and goodbye.|I have to stop here.|Ok bye bye, until tomorrow!|I have to go now bye bye see you tomorrow|好的，再见",
   ],
   [
     "stop",

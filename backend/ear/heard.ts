@@ -22,7 +22,8 @@ export function onlyHeard(text: string, listened: readonly AnyWish[]): boolean {
 }
 
 function says(said: readonly string[], wish: AnyWish, forms: { [W in AnyWish]?: readonly string[] }): boolean {
-  const whole = forms[wish] && new RegExp(`^(?:${forms[wish].join("|")})$`);
+  // Aloud, "Bye bye, see you tomorrow" has no pause.
+  const whole = forms[wish] && new RegExp(`^(?:(?:${forms[wish].join("|")})(?: |$))+$`);
   return whole !== undefined && said.some((words) => whole.test(words));
 }
 

@@ -19,7 +19,7 @@ const takes =
 /** In a clause of its own, whatever else is said. */
 export const inClause = {
   goodbye: [
-    "(i )?(have|must|need) (go|leave)( sleep| bed| home| (work|school) now)?|it is time go|i am going (bed|sleep)",
+    "(i )?(have|must|need) (go|leave)( now| sleep| bed| home| (work|school) now)?|it is time go|i am going (bed|sleep)",
     "(i|we) (have|must|need) stop (here|now)",
     "(i am going|i go|want go) (bed|sleep|home) now|(see|talk|catch) you( soon| later| tomorrow| again| next time)?",
     "(we |want )?talk tomorrow|(till|until) (tomorrow|later|next time)|(good ?)?bye( bye)?|ciao|good ?night|take care",
