@@ -40,7 +40,7 @@ test.each<[AnyWish, string]>([
   ["next_question", "Ask me another question.|I don't want to answer this question."],
   ["hello", "Hi there!|你好"],
   ["thanks", "Thanks a lot!|Thank you so much for your help."],
-  ["go_on", "I'm ready for the next part."],
+  ["go_on", "I'm ready for the next part.|Please go on with the story.|Keep reading, please."],
   ["loss", "My grandmother died last week.|Yesterday my cat died.|We broke up yesterday."],
   ["sad", "I'm worried about my exam."],
 ])("a clause of its own says it: %s", (wish, texts) => {

@@ -123,7 +123,9 @@ export const inClause = {
 
   // Answers to what the coach offers.
   yes: ["want (practise( it)?|do it|try|try it|start|begin)"],
-  go_on: ["(want )?(continue|go on|next|next part|keep talk|stay( here)?)|(i am )?ready( for next part)?|继续.{0,2}"],
+  go_on: [
+    "(want )?((continue|go on)( with)?( it| story| next part)?|next|next part|keep (talk|reading)|stay( here)?)|(i am )?ready( for next part)?|继续.{0,2}",
+  ],
   skip: [
     "(want )?((skip|next|move on)( it| one| sentence| expression)*|(not it|other)( one| sentence)?)|跳过|下一[句个]|换一句",
   ],

@@ -5,6 +5,7 @@ import { WorkerThread } from "../worker-thread";
 import type { Ears, Listening } from "./ears";
 import type { RecogniserOrder } from "./recogniser-worker";
 import { spokenParts } from "./spoken-parts";
+import { writtenToday } from "./written-today";
 
 /** So long the recogniser stays ready after the last call: it takes 0.7 GB of memory. */
 const rest = 600_000;
@@ -36,7 +37,7 @@ export class OwnEars implements Ears {
         const heard = await this.#recognise(part);
         if (heard) words.push(heard);
       }
-      return words.join(" ");
+      return writtenToday(words.join(" "));
     });
     this.#stayAwake(hearing);
     return hearing;

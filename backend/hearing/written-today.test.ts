@@ -1,0 +1,10 @@
+import { expect, test } from "vitest";
+import { writtenToday } from "./written-today";
+
+test.each([
+  ["Good-bye, see you to-morrow,", "Goodbye, see you tomorrow."],
+  ["To-day every one is here, and some body sings.", "Today everyone is here, and somebody sings."],
+  ["Every one of them has a T-shirt, any one can see it", "Every one of them has a T-shirt, anyone can see it"],
+])("%s", (heard, written) => {
+  expect(writtenToday(heard)).toBe(written);
+});
