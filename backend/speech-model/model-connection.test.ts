@@ -121,7 +121,10 @@ function hummingMicrophone() {
   let frames = 0;
   let place = 0;
   const clock = setInterval(() => {
-    for (; frames < (performance.now() - begun) / 10; frames++) {
+    const due = (performance.now() - begun) / 10;
+    // Silence that a busy machine has missed would only hold up the next hum.
+    if (humming <= 0) frames = Math.max(frames, due - 1);
+    for (; frames < due; frames++) {
       const loud = humming-- > 0 ? 8000 : 0;
       const samples = new Int16Array(480).map(() => loud * Math.sin(place++ / 20));
       source.onData({ samples, sampleRate: 48_000 });
