@@ -216,14 +216,8 @@ test("who leaves while a practice is being prepared and tries again later still 
   server.answers = (asked) => (asked.form === "mistakes" ? { status: 401 } : answers(asked));
   for (const said of ["We was talking.", "It rained.", "I got wet.", "I ran home.", "I ate soup.", "I slept."])
     await say(said);
-  let wake = () => {};
-  const silence = new Promise<void>((resolve) => {
-    wake = resolve;
-  });
-  server.answers = async (asked) => {
-    if (asked.form === "mistakes") await silence;
-    return answers(asked);
-  };
+  server.answers = answers;
+  const wake = server.holdBack("mistakes");
   const requestId = randomUUID();
   await say(FREE_CHAT_DUE_REVIEW_REQUEST, requestId);
   const prepare = (preparationAttempt: string) =>

@@ -124,14 +124,8 @@ test("a search for mistakes that takes longer than the app waits goes on, too: a
   server.answers = (asked) => (asked.form === "mistakes" ? { status: 401 } : answers(asked));
   const { review, kept } = await talkOf("I goed home.");
   mistakes = [["I goed home.", "I went home.", "past_simple", "correction"]];
-  let wake = () => {};
-  const silence = new Promise<void>((resolve) => {
-    wake = resolve;
-  });
-  server.answers = async (asked) => {
-    if (asked.form === "mistakes") await silence;
-    return answers(asked);
-  };
+  server.answers = answers;
+  const wake = server.holdBack("mistakes");
   server.asked.length = 0;
   vi.useFakeTimers({ toFake: ["setTimeout", "clearTimeout"] });
   const [first, quick] = [review(false), review(true)];
@@ -164,15 +158,7 @@ test("a talk that has gone on isn't told as it was, even if that look back comes
 
 test("a look back that has to make room for an answer begins again", async () => {
   const { review, say } = await talkOf("I took the night train.");
-  const { answers } = server;
-  let finish = () => {};
-  const finished = new Promise<void>((resolve) => {
-    finish = resolve;
-  });
-  server.answers = async (asked) => {
-    if (asked.form === "look_back") await finished;
-    return answers(asked);
-  };
+  const finish = server.holdBack("look_back");
   const told = review(false);
   await vi.waitFor(() => expect(looks()).toHaveLength(1));
   expect(await say("Are you there?")).toBe("I see.");

@@ -88,6 +88,19 @@ export async function modelServer() {
     /** Between two words of an answer. */
     pause: 0,
     url: "",
+    /** Keeps back the answers to a form until the function is called that this gives. */
+    holdBack(form: string): () => void {
+      const { answers } = double;
+      let release = () => {};
+      const released = new Promise<void>((resolve) => {
+        release = resolve;
+      });
+      double.answers = async (request) => {
+        if (request.form === form) await released;
+        return answers(request);
+      };
+      return release;
+    },
     close: () => {
       for (const line of lines.values()) line.close();
       server.closeAllConnections();

@@ -442,16 +442,8 @@ test("what was said in the chat before a practice began is no try", async () => 
   const learner = await learnerWithMistakes();
   await vi.waitFor(() => expect(mistakesOf(backend, learner.email, "I have two dog.")).toHaveLength(1));
   const { sessionId } = learner.state;
-  const { answers } = server;
   chooses = those(/sister/);
-  let reply = () => {};
-  const thought = new Promise<void>((resolve) => {
-    reply = resolve;
-  });
-  server.answers = async (asked) => {
-    if (asked.form === "reply") await thought;
-    return answers(asked);
-  };
+  const reply = server.holdBack("reply");
   const answer = learner.say("My sister work in a bank.", randomUUID());
   await vi.waitFor(() => expect(server.asked.at(-1)?.form).toBe("reply"));
   await learner.ask("chat2/start-review", { sessionId, requestId: randomUUID() });
