@@ -1,10 +1,10 @@
 import { APIConnectionError } from "openai";
 import { TimeOut, withDeadline } from "../../src/common/deadline";
-import { wavFile } from "../../src/common/wav-file";
 import { implausibleForDuration, unexpectedScript } from "../../src/learning/plausible-words";
 import { clientOf, type Server } from "../mind/language-model";
 import { causeOf, failureOf, ModelFailure } from "../mind/model-failure";
 import { RightOfWay } from "../mind/right-of-way";
+import { soundFile } from "../mouth/sound-file";
 import { SPEECH_RATE } from "../speech-model/speech";
 import type { Ears, Listening } from "./ears";
 import { forEnglish, type Guidance, guidanceFor, repeatsHint, TakenGuidance } from "./guidance";
@@ -100,9 +100,8 @@ type Recording = { file: File; length: number };
 
 /** Nothing of silence: transcribers invent words for it. */
 function recordingOf(take: Int16Array): Recording | undefined {
-  const sound =
-    spokenParts(take).length > 0 && wavFile(new Uint8Array(take.buffer, take.byteOffset, take.byteLength), SPEECH_RATE);
-  if (!sound) return undefined;
+  if (spokenParts(take).length === 0) return undefined;
+  const sound = soundFile({ samples: take, rate: SPEECH_RATE });
   return { file: new File([sound], "take.wav", { type: "audio/wav" }), length: (take.length / SPEECH_RATE) * 1000 };
 }
 

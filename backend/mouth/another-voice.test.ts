@@ -1,14 +1,15 @@
 import { expect, test } from "vitest";
 import { articleById } from "../library/library";
 import { inAnotherVoice } from "./another-voice";
-import { FLITE_RATE, WAV_HEADER } from "./flite";
+import { FLITE_RATE } from "./flite";
 import { narrate } from "./narration";
+import { samplesIn } from "./sound-file";
 
 test("whoever reads at another pace, with other pauses, is followed word by word", async () => {
   const sentences = articleById("venice-b2").sentences.slice(0, 6);
   const toRead = sentences.map(({ english, paragraph }) => ({ words: english.split(" "), paragraph }));
   const truth = await narrate(toRead, { voice: "echo", speed: 0.8 });
-  const samples = new Int16Array(truth.wav.buffer, WAV_HEADER);
+  const samples = samplesIn(truth.wav);
 
   /** How far behind the beginning of its sentence each word is heard. */
   const behind = ({ words }: Pick<typeof truth, "words">) => {

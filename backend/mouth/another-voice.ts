@@ -1,8 +1,8 @@
-import { FLITE_RATE, WAV_HEADER } from "./flite";
+import { FLITE_RATE } from "./flite";
 import type { Sound } from "./mouth";
 import type { Narration, SentenceToRead } from "./narration";
 import { timesInAnotherVoice } from "./same-moments";
-import { soundFile } from "./sound-file";
+import { samplesIn, soundFile } from "./sound-file";
 import { wholeSound } from "./whole-sound";
 import type { HeardTime } from "./word-times";
 
@@ -12,7 +12,7 @@ export async function inAnotherVoice(
   before: Narration,
   say: (sentence: string) => Promise<Sound>,
 ): Promise<Narration> {
-  const known = { samples: samplesOf(before.wav), rate: FLITE_RATE };
+  const known = { samples: samplesIn(before.wav), rate: FLITE_RATE };
   const words: HeardTime[] = [];
 
   async function* read(): AsyncGenerator<Sound, void> {
@@ -33,9 +33,4 @@ export async function inAnotherVoice(
   }
 
   return { wav: soundFile(await wholeSound(read())), words };
-}
-
-function samplesOf(wav: Uint8Array): Int16Array {
-  const bytes = wav.subarray(WAV_HEADER);
-  return new Int16Array(bytes.buffer, bytes.byteOffset, bytes.length / 2);
 }

@@ -1,7 +1,7 @@
 import { WorkerThread } from "../worker-thread";
 import type { FliteOrder } from "./flite-worker";
 
-export type FliteAnswer = { wav: Uint8Array; printed: string };
+type FliteAnswer = { wav: Uint8Array; printed: string };
 
 /** A thread with the speech synthesiser. */
 export class FliteThread extends WorkerThread<FliteOrder, FliteAnswer> {

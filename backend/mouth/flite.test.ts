@@ -1,6 +1,7 @@
 import { expect, test } from "vitest";
 import { FLITE_RATE, flite } from "./flite";
 import { narrate } from "./narration";
+import { samplesIn } from "./sound-file";
 
 const samplesOf = async (...spoken: Parameters<typeof flite.read>) => (await flite.read(...spoken)).samples;
 
@@ -32,7 +33,7 @@ test("a narration tells when each word is heard", async () => {
   const texts = ["Doctor Lee, who was 63, – well – laughed.", "“It’s late,” she said.", "Dr. Lee left."];
   const sentences = texts.map((text, paragraph) => ({ words: text.split(" "), paragraph }));
   const { wav, words } = await narrate(sentences, {});
-  const samples = new Int16Array(wav.buffer, 44);
+  const samples = samplesIn(wav);
   expect(words).toHaveLength(sentences.flatMap((sentence) => sentence.words).length);
   expect(words.at(-1)?.end).toBeLessThan(samples.length / FLITE_RATE);
   const spoken = words.filter(({ start, end }) => end > start);

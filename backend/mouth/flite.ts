@@ -2,11 +2,11 @@ import { abortable } from "../../src/common/pause";
 import { FliteThread } from "./flite-thread";
 import type { Manner, Mouth } from "./mouth";
 import { readOut } from "./read-out";
+import { samplesIn } from "./sound-file";
 import { wholeSound } from "./whole-sound";
 
 /** Samples per second of all that the synthesiser says. */
 export const FLITE_RATE = 16_000;
-export const WAV_HEADER = 44;
 
 const SPEAKERS: Record<string, string> = {
   ash: "rms",
@@ -30,7 +30,7 @@ export const flite: Mouth = {
   ],
   async *say(sentence, manner) {
     const { wav } = await abortable(thread.run({ args: speaking(sentence, manner) }), manner?.signal);
-    yield { samples: new Int16Array(wav.buffer, wav.byteOffset + WAV_HEADER), rate: FLITE_RATE };
+    yield { samples: samplesIn(wav), rate: FLITE_RATE };
   },
   read: (text, manner) => wholeSound(readOut(flite, text, manner)),
 };

@@ -1,8 +1,9 @@
 import { availableParallelism } from "node:os";
-import { wavFile } from "../../src/common/wav-file";
-import { FLITE_RATE, speakable, speaking, WAV_HEADER } from "./flite";
+import { FLITE_RATE, speakable, speaking } from "./flite";
 import { FliteThread } from "./flite-thread";
 import type { Manner } from "./mouth";
+import { samplesIn, soundFile } from "./sound-file";
+import { joined } from "./whole-sound";
 import { type HeardTime, printedSounds, wordTimes } from "./word-times";
 
 export type SentenceToRead = { words: readonly string[]; paragraph: number };
@@ -14,7 +15,6 @@ const threadOf = (place: number) => threads[place % threads.length] as FliteThre
 
 /** Seconds of silence before a paragraph, besides the pause between two sentences. */
 const PARAGRAPH_PAUSE = 0.5;
-const BYTES_A_SECOND = FLITE_RATE * 2;
 
 let narrations = 0;
 
@@ -37,7 +37,7 @@ async function narration(sentences: readonly SentenceToRead[], options: Manner):
     ),
   );
 
-  const sound: Uint8Array[] = [];
+  const sound: Int16Array[] = [];
   const heard: HeardTime[] = [];
   let seconds = 0;
   for (const [place, { words, paragraph }] of sentences.entries()) {
@@ -46,11 +46,11 @@ async function narration(sentences: readonly SentenceToRead[], options: Manner):
     const begin = seconds + pause;
     const times = wordTimes(alone.slice(heard.length, heard.length + words.length), printedSounds(printed).flat());
     heard.push(...times.map(({ start, end }) => ({ start: begin + start, end: begin + end })));
-    const speech = wav.subarray(WAV_HEADER);
-    sound.push(new Uint8Array(pause * BYTES_A_SECOND), speech);
-    seconds = begin + speech.length / BYTES_A_SECOND;
+    const speech = samplesIn(wav);
+    sound.push(new Int16Array(pause * FLITE_RATE), speech);
+    seconds = begin + speech.length / FLITE_RATE;
   }
-  return { wav: wavFile(Buffer.concat(sound), FLITE_RATE) ?? new Uint8Array(), words: heard };
+  return { wav: soundFile({ samples: joined(sound), rate: FLITE_RATE }), words: heard };
 }
 
 /** How many sounds each word has. The quickest voice tells, with every word as a text of its own. */

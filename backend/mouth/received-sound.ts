@@ -1,4 +1,5 @@
 import type { Sound } from "./mouth";
+import { samplesOf } from "./sound-file";
 
 /** What servers send that were asked for plain samples. */
 const askedRate = 24_000;
@@ -22,8 +23,7 @@ export async function* receivedSound(parts: AsyncIterable<Uint8Array>): AsyncGen
       left = left.subarray(beginning.length);
     }
     const whole = left.length - (left.length % 2);
-    // A copy, since samples have to begin at an even place.
-    if (whole > 0) yield { samples: new Int16Array(Uint8Array.from(left.subarray(0, whole)).buffer), rate };
+    if (whole > 0) yield { samples: samplesOf(left.subarray(0, whole)), rate };
     left = left.subarray(whole);
   }
   if (!rate) throw new Error("It sent no sound");

@@ -6,12 +6,16 @@ export async function wholeSound(parts: AsyncIterable<Sound>): Promise<Sound> {
   const all: Sound[] = [];
   for await (const part of parts) all.push(resampled(part, all[0]?.rate ?? part.rate));
   const { rate } = all[0] ?? { rate: 24_000 };
-  const length = all.reduce((sum, { samples }) => sum + samples.length, 0);
-  const whole = new Int16Array(length || rate / 10);
+  const samples = joined(all.map((part) => part.samples));
+  return { samples: samples.length > 0 ? samples : new Int16Array(rate / 10), rate };
+}
+
+export function joined(parts: readonly Int16Array[]): Int16Array {
+  const whole = new Int16Array(parts.reduce((sum, { length }) => sum + length, 0));
   let place = 0;
-  for (const { samples } of all) {
-    whole.set(samples, place);
-    place += samples.length;
+  for (const part of parts) {
+    whole.set(part, place);
+    place += part.length;
   }
-  return { samples: whole, rate };
+  return whole;
 }

@@ -1,4 +1,5 @@
 import { resampled } from "../mouth/resampled";
+import { joined } from "../mouth/whole-sound";
 import { RTCAudioSink } from "./node-webrtc";
 import { SPEECH_RATE } from "./speech";
 
@@ -27,14 +28,8 @@ export class HeardTrack {
   }
 
   take(): Int16Array {
-    const whole = new Int16Array(this.#length);
-    let place = 0;
-    for (const frame of this.#frames) {
-      whole.set(frame, place);
-      place += frame.length;
-    }
     this.#listening = false;
-    return whole;
+    return joined(this.#frames);
   }
 
   stop(): void {

@@ -5,9 +5,9 @@ import type { Mind } from "../mind/mind";
 import { modelMind } from "../mind/model-mind";
 import { modelServer } from "../mind/model-server.fixture";
 import { scriptedMind } from "../mind/scripted-mind";
-import { WAV_HEADER } from "../mouth/flite";
 import type { Mouth } from "../mouth/mouth";
 import { ServerMouth } from "../mouth/server-mouth";
+import { samplesIn } from "../mouth/sound-file";
 import { speechServer } from "../mouth/speech-server.fixture";
 import { ModelConnection } from "./model-connection";
 import { ModelLine } from "./model-line";
@@ -142,7 +142,7 @@ function hummingMicrophone() {
 
 /** For how long a recording is loud, in milliseconds. */
 function humIn(wav: Uint8Array): number {
-  const samples = new Int16Array(Uint8Array.from(wav.subarray(WAV_HEADER)).buffer);
+  const samples = samplesIn(wav);
   const loud = [...samples.keys()].filter((place) => Math.abs(samples[place] ?? 0) > 1000);
   return (((loud.at(-1) ?? 0) - (loud[0] ?? 0)) / SPEECH_RATE) * 1000;
 }

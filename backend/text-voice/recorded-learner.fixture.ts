@@ -1,15 +1,15 @@
 import { randomUUID } from "node:crypto";
 import type { ChatMessage } from "../../src/chat/chat-message";
 import type { JsonRecord } from "../../src/common/read-json";
-import { wavFile } from "../../src/common/wav-file";
 import type { Backend } from "../backend";
 import { conversationOf } from "../conversations/conversations";
 import { coachOf } from "../conversations/lead";
 import { chattingLearner } from "../free-chat/chatting-learner.fixture";
+import { soundFile } from "../mouth/sound-file";
 import type { TurnResult } from "./turn";
 
 /** A moment of silence. */
-export const recording = Buffer.from(wavFile(new Uint8Array(3200), 16_000)!).toString("base64");
+export const recording = Buffer.from(soundFile({ samples: new Int16Array(1600), rate: 16_000 })).toString("base64");
 
 type Take = { words?: string; requestId?: string };
 

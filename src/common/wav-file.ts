@@ -1,4 +1,4 @@
-const HEADER_BYTES = 44;
+export const HEADER_BYTES = 44;
 
 /** A WAV file of 16-bit little-endian mono sound; nothing when the bytes can't be that. */
 export function wavFile(pcm: Uint8Array, sampleRate: number): Uint8Array<ArrayBuffer> | undefined {
