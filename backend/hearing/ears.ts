@@ -1,3 +1,6 @@
+/** Samples per second of what learners say. */
+export const SPEECH_RATE = 16_000;
+
 /** What somebody's words are heard for. */
 export type Listening = {
   /** The code of the language whose accent their English has, and from which some of their words may come. */

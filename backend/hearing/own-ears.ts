@@ -1,8 +1,7 @@
 import { SerialChain } from "../../src/common/serial-chain";
 import { ModelFailure } from "../mind/model-failure";
-import { SPEECH_RATE } from "../speech-model/speech";
 import { WorkerThread } from "../worker-thread";
-import type { Ears, Listening } from "./ears";
+import { type Ears, type Listening, SPEECH_RATE } from "./ears";
 import type { RecogniserOrder } from "./recogniser-worker";
 import { spokenParts } from "./spoken-parts";
 import { writtenToday } from "./written-today";

@@ -1,6 +1,6 @@
 import { readFileSync } from "node:fs";
 import { expect, test } from "vitest";
-import { SPEECH_RATE } from "../speech-model/speech";
+import { SPEECH_RATE } from "./ears";
 import { soundOf } from "./recorded-sound";
 import { spokenParts } from "./spoken-parts";
 

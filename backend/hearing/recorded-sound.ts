@@ -3,7 +3,7 @@ import { ApiError } from "../../src/api/api-error";
 import { SerialChain } from "../../src/common/serial-chain";
 import type { Sound } from "../mouth/mouth";
 import { resampled } from "../mouth/resampled";
-import { SPEECH_RATE } from "../speech-model/speech";
+import { SPEECH_RATE } from "./ears";
 import type { RecordedFile } from "./recording-reader";
 
 /** Even on a busy machine, the longest recordings take two seconds to read. */

@@ -1,5 +1,5 @@
 import { expect, test } from "vitest";
-import { SPEECH_RATE } from "../speech-model/speech";
+import { SPEECH_RATE } from "./ears";
 import { spokenParts } from "./spoken-parts";
 
 /** A voice that speaks for some seconds and is silent for others, in a room that hums. */

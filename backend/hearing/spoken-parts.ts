@@ -1,4 +1,4 @@
-import { SPEECH_RATE } from "../speech-model/speech";
+import { SPEECH_RATE } from "./ears";
 
 const moment = SPEECH_RATE / 20;
 /** Quieter than a whisper: recognisers invent words for silence. */

@@ -5,8 +5,7 @@ import { clientOf, type Server } from "../mind/language-model";
 import { causeOf, failureOf, ModelFailure } from "../mind/model-failure";
 import { RightOfWay } from "../mind/right-of-way";
 import { soundFile } from "../mouth/sound-file";
-import { SPEECH_RATE } from "../speech-model/speech";
-import type { Ears, Listening } from "./ears";
+import { type Ears, type Listening, SPEECH_RATE } from "./ears";
 import { forEnglish, type Guidance, guidanceFor, repeatsHint, TakenGuidance } from "./guidance";
 import { spokenParts } from "./spoken-parts";
 

@@ -1,7 +1,7 @@
+import { SPEECH_RATE } from "../hearing/ears";
 import { resampled } from "../mouth/resampled";
 import { joined } from "../mouth/whole-sound";
 import { RTCAudioSink } from "./node-webrtc";
-import { SPEECH_RATE } from "./speech";
 
 type Frame = { samples: Int16Array; sampleRate: number; channelCount?: number };
 

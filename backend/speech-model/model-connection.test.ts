@@ -1,5 +1,6 @@
 import { expect, test, vi } from "vitest";
 import type { RealtimeEvent } from "../../src/realtime/protocol/realtime-event";
+import { SPEECH_RATE } from "../hearing/ears";
 import { earsFor } from "../hearing/named-words.fixture";
 import type { Mind } from "../mind/mind";
 import { modelMind } from "../mind/model-mind";
@@ -14,7 +15,6 @@ import { ModelLine } from "./model-line";
 import { RTCAudioSource, RTCPeerConnection } from "./node-webrtc";
 import { lineHost } from "./remote-line";
 import { playedTalk } from "./script";
-import { SPEECH_RATE } from "./speech";
 
 vi.setConfig({ testTimeout: 20_000 });
 
