@@ -81,8 +81,7 @@ export function routes(context: BackendContext): Hono<LearnerEnv> {
 
   routes.post("chat2/activity-text", async (c) => {
     const group = (mode: ActivityMode) => {
-      // The learner may soon speak.
-      if (mode === "shadowing") context.mind.ears.attend?.(Promise.resolve());
+      if (mode === "shadowing") context.mind.ears.attend?.();
       return newRound(mode, some(1, sentenceGroups.length));
     };
     const round = await handle(c, ["shadowing", "dictation"], group, {

@@ -13,6 +13,6 @@ export type Listening = {
 export type Ears = {
   /** The words of a take at `SPEECH_RATE`; none where nobody speaks. Fails with what the learner reads. */
   hear(take: Int16Array, listening?: Listening): Promise<string>;
-  /** Somebody may speak at any moment until then. */
-  attend?(until: Promise<unknown>): void;
+  /** Somebody may speak soon, or at any moment until then. */
+  attend?(until?: Promise<unknown>): void;
 };

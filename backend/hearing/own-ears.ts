@@ -23,7 +23,7 @@ export class OwnEars implements Ears {
   #resting: NodeJS.Timeout | undefined;
 
   /** Gets ready at once: a recogniser that can't is told of with the first take. */
-  attend(until: Promise<unknown>): void {
+  attend(until: Promise<unknown> = Promise.resolve()): void {
     this.#stayAwake(until);
     this.#recogniser.run({}).catch(() => {});
   }

@@ -16,7 +16,7 @@ import { opening } from "./opening";
 import { otherMends } from "./other-mends";
 import { ownQuestions } from "./own-questions";
 import { RightOfWay } from "./right-of-way";
-import { ownEars, scriptedMind } from "./scripted-mind";
+import { scriptedMind } from "./scripted-mind";
 import { listen } from "./told-facts";
 import { translate } from "./translate";
 import { writtenAnswer } from "./written-answer";
@@ -27,7 +27,8 @@ export type ModelServers = { thinker?: Server; ears?: Server; live?: LiveServer 
 /** Understands by a language model and hears by a transcriber, as far as they are named. */
 export function modelMind({ thinker, ears: hearer, live }: ModelServers, log: (line: string) => void): Mind {
   const way = new RightOfWay();
-  const ears = hearer ? new Transcriber(hearer, { others: ownEars, log, way }) : ownEars;
+  const { ears: others } = scriptedMind;
+  const ears = hearer ? new Transcriber(hearer, { others, log, way }) : others;
   if (!thinker) return { ...scriptedMind, ears };
   const model = new LanguageModel(thinker, log, way);
   const inDanger = dangerVerdicts(model);

@@ -3,12 +3,9 @@ import { OwnEars } from "../hearing/own-ears";
 import { ScriptedModel } from "../speech-model/scripted-model";
 import type { Mind } from "./mind";
 
-/** One pair for all who talk on this computer. */
-export const ownEars = new OwnEars();
-
 /** Hears by itself, knows a few patterns, and needs neither an account nor a network. */
 export const scriptedMind: Mind = {
-  ears: ownEars,
+  ears: new OwnEars(),
   speaksFreely: false,
   speechModel: (talk) => new ScriptedModel(talk),
   inDanger: async ({ words }) => inDanger(words),

@@ -51,8 +51,7 @@ export function sessionRoutes(context: BackendContext): Hono<LearnerEnv> {
     const start = sessionStart(body);
     if (!start) throw new ApiError("This conversation can't be opened.", 400);
     const learner = c.get("learner");
-    // The learner may soon speak.
-    if (start.mode === "conversation") context.mind.ears.attend?.(Promise.resolve());
+    if (start.mode === "conversation") context.mind.ears.attend?.();
     return c.json(answeredOnce(context, learner, `session ${start.requestId}`, body, () => opened(learner, start)));
   });
 
