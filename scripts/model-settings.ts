@@ -13,18 +13,19 @@ export function modelServers(settings: Settings): ModelServers | undefined {
     QUORVEL_LIVE_MODEL: live,
   } = tidied({ ...settings });
   for (const address of [url, earsUrl]) if (address) checkAddress(address);
-  const ears = { model: hearer ?? (earsUrl ? "whisper-1" : "gpt-transcribe") };
+  // The key is for one server alone.
+  const ears = earsUrl
+    ? { url: earsUrl, model: hearer ?? "whisper-1" }
+    : { url, key, model: hearer ?? "gpt-transcribe" };
   if (!key && !url) {
     if (live) throw new Error("QUORVEL_AI_KEY is missing: the key for QUORVEL_LIVE_MODEL.");
-    return earsUrl ? { ears: { ...ears, url: earsUrl } } : undefined;
+    return earsUrl ? { ears } : undefined;
   }
   if (url && !model)
     throw new Error("QUORVEL_AI_MODEL is missing: the name of the model that answers at QUORVEL_AI_URL.");
-  const hears = !url || hearer || earsUrl;
   return {
     thinker: { url, key, model: model ?? "gpt-6-luna" },
-    // The key is for one server alone.
-    ears: hears ? (earsUrl ? { ...ears, url: earsUrl } : { ...ears, url, key }) : undefined,
+    ears: !url || hearer || earsUrl ? ears : undefined,
     live: live ? { url, key, model: live, transcriber: (!earsUrl && hearer) || "gpt-transcribe" } : undefined,
   };
 }
