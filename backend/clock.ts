@@ -1,4 +1,4 @@
-const DAY_MS = 24 * 3_600_000;
+import { DAY_MS } from "./calendar";
 
 /** The backend's time, which a test can move on. */
 export class Clock {

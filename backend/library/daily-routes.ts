@@ -4,6 +4,7 @@ import { listOf, recordOf, text } from "../../src/common/read-json";
 import type { DailyArticle, DailyArticleList } from "../../src/daily/article-records";
 import { dailyLevel } from "../../src/daily/levels";
 import type { LanguageProfile } from "../../src/settings/language-profile";
+import { DAY_MS } from "../calendar";
 import type { BackendContext, LearnerEnv } from "../context";
 import { ndjson } from "../free-chat/ndjson";
 import { ownBody } from "../free-chat/own-request";
@@ -17,7 +18,6 @@ import { coverPath, narrationPath } from "./media-routes";
 import { Narrations } from "./narrations";
 import { publishedPieces } from "./published";
 
-const DAY_MS = 86_400_000;
 /** So many articles stand on the daily page; the others are behind its "More". */
 const onDailyPage = 4;
 

@@ -1,11 +1,11 @@
 import { remembered } from "../../src/common/remembered";
 import { planDailyArticleBatch } from "../../src/learning/backend-rules/article-batch";
+import { DAY_MS } from "../calendar";
 import { allPieces } from "./all-pieces";
 import type { Piece } from "./piece";
 
 export type PublishedPiece = { piece: Piece; publishedAt: string };
 
-const DAY_MS = 86_400_000;
 const MINUTE_MS = 60_000;
 const FIRST_DAY = Date.parse("2026-12-01");
 /** After so many entries every category has had its turn. */
