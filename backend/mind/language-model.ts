@@ -198,7 +198,7 @@ export class LanguageModel {
     };
     try {
       const { answer, keepsForm } = await abortable(this.#ask(question, form, inForm, signal), signal);
-      const parts = writtenParts(answer, { inForm: form !== undefined, shown });
+      const parts = writtenParts(answer, { hasForm: form !== undefined, shown });
       for await (const part of withoutThoughts(parts, thoughts)) {
         if (isWhole) {
           // Some servers write on after a form, and many end it with a blank.

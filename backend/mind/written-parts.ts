@@ -24,7 +24,8 @@ export function repeatsItself(written: string, letters: number): boolean {
 const longestCircle = 3000;
 
 type Options = {
-  inForm: boolean;
+  /** The answer is to have a form. */
+  hasForm: boolean;
   /** So many letters of thoughts have come beside the answer. */
   shown(letters: number): void;
 };
@@ -32,7 +33,7 @@ type Options = {
 /** What a model writes, part by part. Some servers take a form for its thoughts: then those are the answer. */
 export async function* writtenParts(
   answer: AsyncIterable<ChatCompletionChunk>,
-  { inForm, shown }: Options,
+  { hasForm, shown }: Options,
 ): AsyncGenerator<string> {
   let [written, thought] = ["", ""];
   for await (const { choices } of answer) {
@@ -42,10 +43,10 @@ export async function* writtenParts(
     written += part;
     thought += words(delta?.reasoning_content) ?? words(delta?.reasoning) ?? "";
     if (!/^\s*\{/.test(thought)) shown(thought.length);
-    if (!inForm) continue;
+    if (!hasForm) continue;
     const newest = written.trim() ? written : thought + written;
     if (neverEnds(newest)) break;
     if (repeatsItself(newest, longestCircle)) throw endless();
   }
-  if (inForm && !written.trim() && record(parseJson(thought))) yield thought;
+  if (hasForm && !written.trim() && record(parseJson(thought))) yield thought;
 }
