@@ -148,15 +148,8 @@ test("after a break the coach names no subject; it invites in place of a questio
 
 /** Lets the model think until the function is called that this gives. */
 function held(answer: JsonRecord) {
-  let release = () => {};
-  const released = new Promise<void>((resolve) => {
-    release = resolve;
-  });
-  server.answers = async () => {
-    await released;
-    return answer;
-  };
-  return release;
+  server.answers = () => answer;
+  return server.holdBack("reply");
 }
 
 test("words that are sent again while the model thinks are answered once", async () => {

@@ -207,6 +207,7 @@ export async function modelServer() {
 }
 
 const inParts = (words: string, place = "content") => words.split(/(?<=\s)/).map((part) => ({ [place]: part }));
+
 /** The fields of a form; a list is sent as several fields of one name, which ends in brackets. */
 async function fieldsIn({ headers }: IncomingMessage, sent: Buffer<ArrayBuffer>): Promise<JsonRecord> {
   const type = headers["content-type"] ?? "";

@@ -4,6 +4,7 @@ import type { Ears } from "../hearing/ears";
 import type { LiveTalk } from "../mind/mind";
 import { gateTool } from "../voice/topics/topic-tools";
 import type { SpeechModel } from "./speech-model";
+import { toldBy } from "./told-by.fixture";
 
 const loud = new Int16Array(16_000).map((_, place) => 3000 * Math.sin(place / 10));
 
@@ -29,11 +30,7 @@ export function spokenLine(
   const hear = (signal: AbortSignal) => ears.hear(sound, { signal });
   const model = modelOf({ script, session: { instructions: "Be kind." }, hear });
 
-  async function tell(event: RealtimeEvent): Promise<RealtimeEvent[]> {
-    const told: RealtimeEvent[] = [];
-    for await (const answer of model.receive(event, new AbortController().signal)) told.push(answer);
-    return told;
-  }
+  const tell = (event: RealtimeEvent) => toldBy(model, event);
   const ask = (response: RealtimeResponse) => tell({ type: "response.create", response });
 
   /** What the model reports in a silent call. */
