@@ -1,9 +1,8 @@
-import type { FreeChatReviewPoint } from "../../src/learning/review/review-point";
 import { sameAnswers, says, shareOf, spokenForm } from "../free-chat/coach/corrections/same-answers";
 import { isMisheard } from "./misheard-word";
 
 /** A sentence that somebody was asked to say, and how they had said it before. */
-type AskedSentence = Pick<FreeChatReviewPoint, "improved"> & Partial<Pick<FreeChatReviewPoint, "original">>;
+type AskedSentence = { improved: string; original?: string };
 
 /**
  * The words of a take as they were meant by whoever repeats a sentence: ears put spaces elsewhere, and write words that sound
