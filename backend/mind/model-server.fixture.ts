@@ -1,11 +1,11 @@
-import { createServer, type IncomingMessage, type ServerResponse } from "node:http";
-import type { AddressInfo } from "node:net";
+import type { IncomingMessage, ServerResponse } from "node:http";
 import type { RealtimeSessionCreateRequest } from "openai/resources/realtime/realtime";
 import type { JsonRecord } from "../../src/common/read-json";
 import type { RealtimeSession } from "../../src/realtime/protocol/realtime-event";
 import type { ModelConnection } from "../speech-model/model-connection";
 import { playedTalk } from "../speech-model/script";
 import { ServiceRules } from "../speech-model/service-rules";
+import { localServer } from "./local-server.fixture";
 
 /** A request as a language model gets it. */
 export type Asked = {
@@ -64,7 +64,8 @@ export async function modelServer() {
   const calls: Call[] = [];
   const lines = new Map<string, ModelConnection>();
   let callCount = 0;
-  const server = createServer((request, response) => void serve(request, response).catch(() => response.destroy()));
+  const { server, url, close } = await localServer(serve, () => double.gone++);
+  server.on("connection", () => double.connections++);
   const double = {
     asked,
     /** The recordings that were sent to be written down. */
@@ -87,7 +88,7 @@ export async function modelServer() {
     habit: {} as Habit,
     /** Between two words of an answer. */
     pause: 0,
-    url: "",
+    url,
     /** Keeps back the answers to a form until the function is called that this gives. */
     holdBack(form: string): () => void {
       const { answers } = double;
@@ -103,20 +104,12 @@ export async function modelServer() {
     },
     close: () => {
       for (const line of lines.values()) line.close();
-      server.closeAllConnections();
-      return new Promise<void>((resolve) => server.close(() => resolve()));
+      return close();
     },
   };
 
-  async function serve(request: IncomingMessage, response: ServerResponse): Promise<void> {
-    // Where a test holds the time still, the next request on the same line would stall.
-    if (!double.habit.staysOpen) response.setHeader("Connection", "close");
-    const chunks: Uint8Array[] = [];
-    for await (const chunk of request) chunks.push(chunk);
-    const sent = Buffer.concat(chunks);
-    response.on("close", () => {
-      if (!response.writableFinished) double.gone++;
-    });
+  async function serve(request: IncomingMessage, response: ServerResponse, sent: Buffer<ArrayBuffer>): Promise<void> {
+    if (double.habit.staysOpen) response.removeHeader("Connection");
     const refuse = ({ status, error }: Refusal) =>
       response.writeHead(status, { "Content-Type": "application/json" }).end(JSON.stringify({ error }));
     const refused = (asked: JsonRecord): Refusal | undefined => {
@@ -200,9 +193,6 @@ export async function modelServer() {
     return line.answer(offer);
   }
 
-  server.on("connection", () => double.connections++);
-  await new Promise<void>((resolve) => server.listen(0, "127.0.0.1", resolve));
-  double.url = `http://localhost:${(server.address() as AddressInfo).port}/v1`;
   return double;
 }
 

@@ -1,7 +1,7 @@
-import { createServer, type IncomingMessage, type ServerResponse } from "node:http";
-import type { AddressInfo } from "node:net";
+import type { IncomingMessage, ServerResponse } from "node:http";
 import { pause } from "../../src/common/pause";
 import type { JsonRecord } from "../../src/common/read-json";
+import { localServer } from "../mind/local-server.fixture";
 import type { Sound } from "./mouth";
 import { soundBytes } from "./sound-file";
 
@@ -28,32 +28,18 @@ export async function* unhurried(asked: Asked): AsyncGenerator<Uint8Array, void>
 
 /** A server that speaks, in this process; `answers` says how. What it throws breaks the line. */
 export async function speechServer() {
+  const { url, close } = await localServer(serve, () => double.gone++);
   const double = {
+    url,
+    close,
     asked: [] as Asked[],
     answers: ((asked) => [soundBytes(humOf(asked))]) as Answer,
     /** How many have gone before they had heard everything. */
     gone: 0,
-    url: "",
-    close: () => {
-      server.closeAllConnections();
-      return new Promise<void>((resolve) => server.close(() => resolve()));
-    },
   };
-  const server = createServer((request, response) => void serve(request, response).catch(() => response.destroy()));
 
-  async function serve(request: IncomingMessage, response: ServerResponse): Promise<void> {
-    // Where a test holds the time still, the next request on the same line would stall.
-    response.setHeader("Connection", "close");
-    const chunks: Uint8Array[] = [];
-    for await (const chunk of request) chunks.push(chunk);
-    response.on("close", () => {
-      if (!response.writableFinished) double.gone++;
-    });
-    const asked = {
-      path: request.url,
-      key: request.headers.authorization,
-      ...JSON.parse(String(Buffer.concat(chunks))),
-    };
+  async function serve({ url: path, headers }: IncomingMessage, response: ServerResponse, sent: Buffer): Promise<void> {
+    const asked = { path, key: headers.authorization, ...JSON.parse(sent.toString()) };
     double.asked.push(asked);
     const answer = double.answers(asked);
     if ("status" in answer) {
@@ -64,7 +50,5 @@ export async function speechServer() {
     response.end();
   }
 
-  await new Promise<void>((resolve) => server.listen(0, "127.0.0.1", resolve));
-  double.url = `http://localhost:${(server.address() as AddressInfo).port}/v1`;
   return double;
 }
