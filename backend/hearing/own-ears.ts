@@ -1,6 +1,6 @@
 import { SerialChain } from "../../src/common/serial-chain";
+import { BackgroundWorker, inProcess } from "../background-worker";
 import { ModelFailure } from "../mind/model-failure";
-import { WorkerThread } from "../worker-thread";
 import { type Ears, type Listening, SPEECH_RATE } from "./ears";
 import type { RecogniserOrder } from "./recogniser-worker";
 import { spokenParts } from "./spoken-parts";
@@ -14,8 +14,9 @@ const silenceAfter = SPEECH_RATE / 4;
 
 /** English ears of the app's own, which need neither an account nor a network. */
 export class OwnEars implements Ears {
-  readonly #recogniser = new WorkerThread<RecogniserOrder, { words: string }>(
+  readonly #recogniser = new BackgroundWorker<RecogniserOrder, { words: string }>(
     new URL("./recogniser-worker.ts", import.meta.url),
+    inProcess,
   );
   /** Learners take turns. */
   readonly #takes = new SerialChain();

@@ -1,7 +1,7 @@
-// Recognises English in a thread of its own: a long sentence takes half a second of computing. Node runs this file as it
-// is, so it imports nothing of ours.
+// Recognises English in a process of its own: a long sentence takes half a second of computing, and the recogniser 0.7 GB of
+// memory. Node runs this file as it is, so it imports nothing of ours.
 import { readFileSync } from "node:fs";
-import { parentPort } from "node:worker_threads";
+import { availableParallelism } from "node:os";
 import tokenizer from "llama-tokenizer-js";
 import { env, InferenceSession, Tensor } from "onnxruntime-web";
 
@@ -15,7 +15,8 @@ const [begins, ends] = [1, 2];
 /** Nobody speaks faster; else it might repeat itself without an end. */
 const mostTokensASecond = 8;
 
-env.wasm.numThreads = 1;
+// More make it no faster.
+env.wasm.numThreads = Math.min(4, Math.ceil(availableParallelism() / 2));
 const loaded = (file: string) => InferenceSession.create(readFileSync(new URL(file, model)));
 const encoder = await loaded("encoder_model.onnx");
 const decoder = await loaded("decoder_model_merged.onnx");
@@ -58,10 +59,11 @@ function likeliest(chances: Float32Array): number {
   return best;
 }
 
-parentPort?.on("message", async ({ id, sound }: RecogniserOrder & { id: number }) => {
+process.on("message", async ({ id, sound }: RecogniserOrder & { id: number }) => {
   try {
-    parentPort?.postMessage({ id, words: sound ? await wordsIn(sound) : "" });
+    process.send?.({ id, words: sound ? await wordsIn(sound) : "" });
   } catch (error) {
-    parentPort?.postMessage({ id, error });
+    process.send?.({ id, error });
   }
 });
+process.once("disconnect", () => process.exit());

@@ -1,6 +1,6 @@
-import { type ChildProcess, fork } from "node:child_process";
 import { ApiError } from "../../src/api/api-error";
 import { SerialChain } from "../../src/common/serial-chain";
+import { BackgroundWorker, inProcess } from "../background-worker";
 import type { Sound } from "../mouth/mouth";
 import { resampled } from "../mouth/resampled";
 import { SPEECH_RATE } from "./ears";
@@ -29,44 +29,18 @@ export function formatOf(bytes: Uint8Array): RecordedFile["format"] {
   return beginning === "\x1aE\xdf\xa3" ? "webm" : "mp4";
 }
 
-type Waiting = { resolve(sound: Sound): void; reject(error: unknown): void };
-
-let reader: ChildProcess | undefined;
-let waiting: Waiting | undefined;
+const reader = new BackgroundWorker<RecordedFile, Sound>(new URL("./recording-reader.ts", import.meta.url), inProcess);
 let resting: NodeJS.Timeout | undefined;
 
 async function read(file: RecordedFile): Promise<Sound> {
   clearTimeout(resting);
-  const end = setTimeout(endReader, patience);
+  const end = setTimeout(() => reader.rest(), patience);
   try {
-    return await new Promise((resolve, reject) => {
-      waiting = { resolve, reject };
-      reader ??= startReader();
-      reader.send(file, () => {});
-    });
+    return await reader.run(file);
+  } catch {
+    throw new ApiError("This recording can't be read. Please record it again.", 422);
   } finally {
     clearTimeout(end);
-    resting = setTimeout(endReader, rest).unref();
+    resting = setTimeout(() => reader.rest(), rest).unref();
   }
-}
-
-/** It never keeps this process alive, and ends with it. */
-function startReader(): ChildProcess {
-  const started = fork(new URL("./recording-reader.ts", import.meta.url), {
-    execArgv: [],
-    serialization: "advanced",
-    stdio: ["ignore", "ignore", "ignore", "ipc"],
-  });
-  const over = () => reader === started && endReader();
-  started.on("message", (sound: Sound) => waiting?.resolve(sound));
-  started.on("error", over).on("exit", over).unref();
-  started.channel?.unref();
-  return started;
-}
-
-/** Whoever waits for it has given it a file that can't be read; the next one starts another. */
-function endReader(): void {
-  reader?.kill("SIGKILL");
-  reader = undefined;
-  waiting?.reject(new ApiError("This recording can't be read. Please record it again.", 422));
 }

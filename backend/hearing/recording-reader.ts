@@ -43,12 +43,12 @@ function oneChannel(channels: readonly Float32Array[]): Int16Array<ArrayBuffer> 
 if (isMainThread) {
   const thread = new Worker(new URL(import.meta.url), { resourceLimits: { maxOldGenerationSizeMb: 128 } });
   thread.once("error", () => process.exit(1));
-  process.on("message", (file) => {
+  process.on("message", ({ id, ...file }: RecordedFile & { id: number }) => {
     // Sound lies outside of what a thread's limit counts.
     const watch = setInterval(() => process.memoryUsage.rss() > mostMemory && process.kill(process.pid, "SIGKILL"), 20);
     thread.once("message", (sound) => {
       clearInterval(watch);
-      process.send?.(sound);
+      process.send?.({ id, ...sound });
     });
     thread.postMessage(file);
   });
