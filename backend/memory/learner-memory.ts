@@ -181,9 +181,10 @@ function withTurn(memory: LearnerMemory, turn: HeardTurn, told?: Told): LearnerM
     const isFirst = !unclear.includes(place.requestId);
     return { ...memory, ...heard, ...(isFirst && { unclear: [...unclear, place.requestId] }) };
   }
-  // The speech model may have understood them already, and better, except for the day of a plan.
-  const understood = profile.facts.some(({ source }) => source.requestId === place.requestId);
-  const facts = understood ? told.facts.filter(isPlan) : told.facts;
+  // The speech model may have understood some of it already, and better, except for the day of a plan.
+  const known = profile.facts.filter(({ source }) => source.requestId === place.requestId);
+  const isNews = (fact: ToldFact) => isPlan(fact) || known.every(({ dimension }) => dimension !== fact.dimension);
+  const facts = told.facts.filter(isNews);
   let { list } = interests;
   for (const { quote, ...stance } of interests.settings.enabled ? told.interests : []) {
     const id = interestId(stance);

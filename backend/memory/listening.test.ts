@@ -172,3 +172,15 @@ test("the next plan leaves an interview in its place, and each has the day that 
   backend.clock.advance(86_400_000);
   expect((await ask("chat2/profile")).facts).toMatchObject([{ dimension: "city" }]);
 });
+
+test("what the speech model has passed over in a learner's words is taken in afterwards, beside what it has understood", async () => {
+  const { ask, say, email, state } = await chattingLearner(backend);
+  const requestId = randomUUID();
+  const fact = { scope: "durable", operation: "provide", evidence: "I live in Leeds", field: "city", value: "Leeds" };
+  const recognition = { profileFacts: [fact], signals: [] } as unknown as Recognition;
+  rememberFacts(backend, email, recognition, { sessionId: state.sessionId, requestId });
+  server.answers = told;
+  await say("I live in Leeds, where Tom rules our sofa.", requestId);
+  const { facts } = await ask("chat2/profile");
+  expect(facts.map(({ value }: { value: string }) => value)).toEqual(["Leeds", "a cat called Tom"]);
+});
