@@ -33,7 +33,7 @@ test("a server of one's own speaks with a language model or without, and gets no
   const speaker = { QUORVEL_VOICE_URL: "http://localhost:8880/v1" };
   expect(voiceServer({ ...speaker, QUORVEL_AI_KEY: key })).toEqual({ url: speaker.QUORVEL_VOICE_URL, model: "tts-1" });
   expect(voiceServer({ ...speaker, QUORVEL_VOICE_MODEL: "kokoro" })?.model).toBe("kokoro");
-  expect(() => voiceServer({ QUORVEL_VOICE_URL: "localhost:8880/v1" })).toThrow("begin with http");
+  expect(() => voiceServer({ QUORVEL_VOICE_URL: "localhost:8880/v1" })).toThrow("QUORVEL_VOICE_URL is no address");
 });
 
 test("blanks around a setting are none of it, so that the key is sent, and hidden, as it is; a blank one is none", () => {
@@ -48,7 +48,9 @@ test("blanks around a setting are none of it, so that the key is sent, and hidde
 
 test.each([
   [{ QUORVEL_AI_URL: url }, /QUORVEL_AI_MODEL is missing/],
-  [{ QUORVEL_AI_URL: "localhost:11434/v1", QUORVEL_AI_MODEL: model }, /begin with http/],
+  [{ QUORVEL_AI_URL: "localhost:11434/v1", QUORVEL_AI_MODEL: model }, /QUORVEL_AI_URL is no address/],
+  [{ QUORVEL_EARS_URL: "http://my server:8080/v1" }, /QUORVEL_EARS_URL is no address/],
+  [{ QUORVEL_EARS_URL: "http://ann:secret@localhost:8080/v1" }, /^(?!.*secret).*before the “@”/],
   [{ QUORVEL_LIVE_MODEL: "gpt-realtime" }, /QUORVEL_AI_KEY is missing/],
 ])("%j: whoever set that reads what is wrong", (settings, told) => {
   expect(() => modelServers(settings)).toThrow(told);

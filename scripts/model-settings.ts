@@ -12,7 +12,8 @@ export function modelServers(settings: Settings): ModelServers | undefined {
     QUORVEL_EARS_URL: earsUrl,
     QUORVEL_LIVE_MODEL: live,
   } = tidied({ ...settings });
-  for (const address of [url, earsUrl]) if (address) checkAddress(address);
+  checkAddress("QUORVEL_AI_URL", url);
+  checkAddress("QUORVEL_EARS_URL", earsUrl);
   // The key is for one server alone.
   const ears = earsUrl
     ? { url: earsUrl, model: hearer ?? "whisper-1" }
@@ -33,12 +34,16 @@ export function modelServers(settings: Settings): ModelServers | undefined {
 /** The server that speaks, if the settings name one. The key is none of its business. */
 export function voiceServer(settings: Settings): Server | undefined {
   const { QUORVEL_VOICE_URL: url, QUORVEL_VOICE_MODEL: model = "tts-1" } = tidied({ ...settings });
-  if (!url) return undefined;
-  checkAddress(url);
-  return { url, model };
+  checkAddress("QUORVEL_VOICE_URL", url);
+  return url ? { url, model } : undefined;
 }
 
-function checkAddress(address: string): void {
-  if (!/^https?:\/\/[^/]/.test(address))
-    throw new Error(`“${address}” is no address of a server: it has to begin with http:// or https://.`);
+function checkAddress(name: string, address: string | undefined): void {
+  if (!address) return;
+  if (!/^https?:\/\/[^/]/.test(address) || !URL.canParse(address))
+    throw new Error(`${name} is no address of a server: one looks like http://localhost:8080/v1.`);
+  // No request takes them, and the terminal would show them with each that fails.
+  const { username, password } = new URL(address);
+  if (username || password)
+    throw new Error(`${name} can't have a name or password in it: leave out what stands before the “@”.`);
 }
