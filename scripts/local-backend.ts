@@ -65,7 +65,7 @@ function introduce({ thinker, ears, live }: ModelServers, { greet }: Mind): void
 }
 
 function introduceSpeaker(speaker: Server, mouth: ServerMouth): void {
-  console.log(`The coach's voice is ${speaker.model}${place(speaker)}, and all that it says goes there.`);
+  console.log(`The coach's voice is ${speaker.model}${place(speaker)}, and what it says goes there.`);
   mouth.readAhead("Hello!").then(
     () => console.log(`${speaker.model} speaks.`),
     () => {},
