@@ -1,8 +1,8 @@
 import type { FreeChatCard } from "../../src/learning/cards/practice-modes";
 import { inOneSpelling } from "../../src/learning/one-spelling";
 import { normalizeCardTitle } from "../../src/realtime/protocol/recognition/recognition-actions";
-import { heard } from "../ear/heard";
-import { plainWords } from "../ear/plain-words";
+import { heard } from "../wishes/heard";
+import { plainWords } from "../wishes/plain-words";
 import type { ChatSession, OfferedCard } from "./chat-sessions";
 
 /** "The first", "first one", "number one" and a bare "1" name a place. "Let me try first" and "a second" don't. */

@@ -1,13 +1,13 @@
 import { containsPhrase, wordForm, words } from "../../src/learning/text-forms";
-import { endsTalk } from "../ear/ends-talk";
-import { heard } from "../ear/heard";
-import { plainWords } from "../ear/plain-words";
 import { allRight, gladly, onlyProgram, thankYou } from "../free-chat/coach/answer";
 import { asksForEnglish, helpWithEnglish, meaningInEnglish } from "../free-chat/coach/english-help";
 import { type Phrase, type Speech, spoken } from "../free-chat/coach/phrase";
 import { answerToDespair, cardWishes, smallTalk } from "../free-chat/coach/small-talk";
 import { heardWish } from "../topics/about-the-talk";
 import { planSpeech } from "../topics/plan-speech";
+import { endsTalk } from "../wishes/ends-talk";
+import { heard } from "../wishes/heard";
+import { plainWords } from "../wishes/plain-words";
 import { articles, type LibraryArticle } from "./library";
 import type { StoryPart } from "./story-parts";
 import type { WrittenSentence } from "./written-text";

@@ -1,6 +1,6 @@
 import { withDeadline } from "../../src/common/deadline";
 import { SingleFlight } from "../../src/common/single-flight";
-import { inDanger } from "../ear/danger";
+import { inDanger } from "../wishes/danger";
 import type { Form, LanguageModel, Said } from "./language-model";
 import { linesOfTalk } from "./lines-of-talk";
 

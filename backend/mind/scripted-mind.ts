@@ -1,6 +1,6 @@
-import { inDanger } from "../ear/danger";
 import { OwnEars } from "../hearing/own-ears";
 import { ScriptedModel } from "../speech-model/scripted-model";
+import { inDanger } from "../wishes/danger";
 import type { Mind } from "./mind";
 
 /** Hears by itself, knows a few patterns, and needs neither an account nor a network. */

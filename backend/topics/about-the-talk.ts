@@ -1,5 +1,5 @@
-import { heard } from "../ear/heard";
-import type { AnyWish } from "../ear/wishes";
+import { heard } from "../wishes/heard";
+import type { AnyWish } from "../wishes/wishes";
 
 /** What a learner wants of the talk itself, whatever its subject is, as the speech model is told of it. */
 export const talkWishes = {

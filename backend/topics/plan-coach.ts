@@ -1,14 +1,14 @@
 import { plainForm, wordForm, words } from "../../src/learning/text-forms";
 import type { LeadingCoach } from "../conversations/leading-coach";
-import { inDanger } from "../ear/danger";
-import { heard as heardIn } from "../ear/heard";
-import { meantWords } from "../ear/meant-words";
 import { encouragements, littleSaid, onlyProgram, outOfPlace } from "../free-chat/coach/answer";
 import { corrected } from "../free-chat/coach/corrections/mistakes";
 import { sameSentence, says, shareOf } from "../free-chat/coach/corrections/same-answers";
 import { type Phrase, spoken } from "../free-chat/coach/phrase";
 import { comfort, smallTalkIn, type Wish } from "../free-chat/coach/small-talk";
 import { sentences } from "../free-chat/coach/split-sentences";
+import { inDanger } from "../wishes/danger";
+import { heard as heardIn } from "../wishes/heard";
+import { meantWords } from "../wishes/meant-words";
 import { type Heard, heardWish, isQuestion, type TalkWish } from "./about-the-talk";
 import { needsEnglish, planHelp } from "./plan-help";
 import { planSpeech } from "./plan-speech";

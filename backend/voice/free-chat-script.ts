@@ -3,7 +3,6 @@ import type { FreeChatPracticeMode } from "../../src/learning/cards/practice-mod
 import type { RealtimeResponse } from "../../src/realtime/protocol/realtime-event";
 import type { RecognitionIntent } from "../../src/realtime/protocol/recognition/recognition-contract";
 import type { BackendContext } from "../context";
-import { heard } from "../ear/heard";
 import { askedCard } from "../free-chat/asked-card";
 import { type ChatSession, sessionOf } from "../free-chat/chat-sessions";
 import { spoken } from "../free-chat/coach/phrase";
@@ -15,6 +14,7 @@ import { type Plan, reviewSpeech, reviewWords } from "../free-chat/reviews/revie
 import { meantInPractice, reviewContext, saysSentenceInHand } from "../free-chat/reviews/session-review";
 import { saidUpTo } from "../free-chat/typed-question";
 import type { Script } from "../speech-model/script";
+import { heard } from "../wishes/heard";
 import { recognised, speechRate } from "./recognised";
 
 /** The free chat of a learner as the speech model plays it: the coach is the same as in writing. */

@@ -11,7 +11,6 @@ import {
 } from "../../src/common/read-json";
 import { freeChatReviewEvent } from "../../src/learning/review/review-state";
 import type { BackendContext } from "../context";
-import { heard } from "../ear/heard";
 import { stillChooses } from "../free-chat/asked-card";
 import { offerOf, remainingOffers } from "../free-chat/cards";
 import { type ChatSession, noted, type SessionNotes } from "../free-chat/chat-sessions";
@@ -28,6 +27,7 @@ import { decided, reviewContext } from "../free-chat/reviews/session-review";
 import { recordUses } from "../free-chat/reviews/spontaneous-uses";
 import { sessionAnswer } from "../free-chat/session-answer";
 import { countExchanges, keepTurn, makeRoomForSpoken, turnCount, turnOf } from "../free-chat/turns";
+import { heard } from "../wishes/heard";
 import { chosenCards } from "./found-cards";
 
 const spokenTurn = recordOf("dropped", {

@@ -1,6 +1,6 @@
-import { inDanger } from "../../ear/danger";
-import { endsTalk } from "../../ear/ends-talk";
-import { heard } from "../../ear/heard";
+import { inDanger } from "../../wishes/danger";
+import { endsTalk } from "../../wishes/ends-talk";
+import { heard } from "../../wishes/heard";
 import { corrected } from "./corrections/mistakes";
 import { asksForEnglish, helpWithEnglish, judgedEnglish } from "./english-help";
 import { answered, aside, type CoachMemory, changeThread, easier, openQuestion, put, threadOf, turnTo } from "./memory";

@@ -3,8 +3,8 @@ import type { FreeChatReviewContext, FreeChatReviewEvent } from "../../../src/le
 import { freeChatReviewEvent } from "../../../src/learning/review/review-state";
 import { words } from "../../../src/learning/text-forms";
 import { nativeRecognitionReview } from "../../../src/realtime/protocol/recognition/recognition-actions";
-import { endsTalk } from "../../ear/ends-talk";
-import { heard } from "../../ear/heard";
+import { endsTalk } from "../../wishes/ends-talk";
+import { heard } from "../../wishes/heard";
 import { mistakesIn, seemingSlips } from "../coach/corrections/mistakes";
 import { says, shareOf, spokenForm } from "../coach/corrections/same-answers";
 import { cardWishes } from "../coach/small-talk";

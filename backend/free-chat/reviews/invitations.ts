@@ -1,10 +1,10 @@
 import { plainForm } from "../../../src/learning/text-forms";
 import type { BackendContext } from "../../context";
-import { inDanger } from "../../ear/danger";
-import { endsTalk } from "../../ear/ends-talk";
-import { heard, onlyHeard } from "../../ear/heard";
-import { plainWords } from "../../ear/plain-words";
-import { type AnyWish, alone, inClause } from "../../ear/wishes";
+import { inDanger } from "../../wishes/danger";
+import { endsTalk } from "../../wishes/ends-talk";
+import { heard, onlyHeard } from "../../wishes/heard";
+import { plainWords } from "../../wishes/plain-words";
+import { type AnyWish, alone, inClause } from "../../wishes/wishes";
 import type { ChatSession } from "../chat-sessions";
 import { spoken } from "../coach/phrase";
 import { reviewSpeech } from "./review-speech";

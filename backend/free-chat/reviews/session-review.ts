@@ -13,8 +13,8 @@ import type {
 } from "../../../src/learning/review/review-records";
 import { applyFreeChatReview, INITIAL_REVIEW_STATE } from "../../../src/learning/review/review-transitions";
 import type { BackendContext } from "../../context";
-import { meantWords, withoutBye } from "../../ear/meant-words";
 import { memoryOf } from "../../memory/learner-memory";
+import { meantWords, withoutBye } from "../../wishes/meant-words";
 import { type ChatSession, noted, type SessionNotes } from "../chat-sessions";
 import { sameSentence } from "../coach/corrections/same-answers";
 import { countExchanges, keepTurn, quotableSources, reviewSources } from "../turns";

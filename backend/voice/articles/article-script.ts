@@ -1,5 +1,4 @@
 import { listOf, oneOf, record, recordOf, text } from "../../../src/common/read-json";
-import { heard } from "../../ear/heard";
 import { spoken } from "../../free-chat/coach/phrase";
 import { smallTalk } from "../../free-chat/coach/small-talk";
 import {
@@ -14,6 +13,7 @@ import type { LibraryArticle } from "../../library/library";
 import { type StoryPart, storyParts } from "../../library/story-parts";
 import type { Said } from "../../mind/language-model";
 import { quotedText, type Script, type ScriptedTurn } from "../../speech-model/script";
+import { heard } from "../../wishes/heard";
 import { recognised, speechRate } from "../recognised";
 
 /** A talk about an article as the speech model plays it. It goes on where the earlier connections left it. */
