@@ -1,8 +1,10 @@
+import type { IncomingMessage } from "node:http";
 import { afterAll, beforeAll, beforeEach, expect, test, vi } from "vitest";
 import { ApiError } from "../../src/api/api-error";
 import type { JsonRecord } from "../../src/common/read-json";
 import { REVIEW_PATIENCE } from "../../src/learning/review/preparation-wait";
-import { LanguageModel } from "./language-model";
+import { clientOf, LanguageModel } from "./language-model";
+import { localServer } from "./local-server.fixture";
 import type { ModelFailure } from "./model-failure";
 import { type Habit, type ModelServer, modelServer, type Refusal } from "./model-server.fixture";
 import type { Search } from "./right-of-way";
@@ -47,6 +49,25 @@ test.each<[string, Refusal, RegExp]>([
   expect(printed).toHaveLength(1);
   expect(printed[0]).toContain(String(refusal.error?.message).split(":")[0]);
   expect(printed[0]).not.toContain("secret");
+});
+
+test("nothing that the environment holds for the library reaches a server", async () => {
+  for (const name of ["API_KEY", "ADMIN_KEY", "ORG_ID", "PROJECT_ID", "WEBHOOK_SECRET", "BASE_URL"])
+    vi.stubEnv(`OPENAI_${name}`, "elsewhere");
+  vi.stubEnv("OPENAI_CUSTOM_HEADERS", "Authorization: Bearer elsewhere\nX-Team: elsewhere");
+  const got: IncomingMessage[] = [];
+  const { url, close } = await localServer(
+    async (request, response) => {
+      got.push(request);
+      response.end("{}");
+    },
+    () => {},
+  );
+  for (const own of [key, undefined]) await clientOf({ url, key: own }).models.list();
+  expect(got.map(({ headers }) => headers.authorization)).toEqual([`Bearer ${key}`, "Bearer none"]);
+  expect(got.flatMap(({ rawHeaders }) => rawHeaders).join()).not.toContain("elsewhere");
+  vi.unstubAllEnvs();
+  await close();
 });
 
 test("a server that isn't there can't be reached, and the terminal says why", async () => {

@@ -1,4 +1,4 @@
-import OpenAI from "openai";
+import OpenAI, { type ClientOptions } from "openai";
 import type {
   ChatCompletionChunk,
   ChatCompletionCreateParamsStreaming,
@@ -43,8 +43,14 @@ export type Question = {
 /** What an answer must look like, as a JSON schema. */
 export type Form = { name: string; schema: JsonRecord };
 
-/** Many servers say why they refuse in fields of their own, which the library would leave out. */
 class AnyServer extends OpenAI {
+  constructor(options: ClientOptions) {
+    super(options);
+    // The library takes some from the environment, and lets them replace the key.
+    this._options.defaultHeaders = options.defaultHeaders;
+  }
+
+  /** Many servers say why they refuse in fields of their own, which the library would leave out. */
   protected override makeStatusError(status: number, told: JsonRecord, message: string | undefined, headers: Headers) {
     return super.makeStatusError(status, told?.error ? told : { error: told }, message, headers);
   }
