@@ -6,9 +6,12 @@ const key = "sk-1";
 const url = "http://localhost:11434/v1";
 const model = "llama";
 
-test("without a key or an address there is no model, whatever else is set", () => {
-  expect(modelServers({})).toBeUndefined();
-  expect(modelServers({ QUORVEL_AI_KEY: " ", QUORVEL_AI_MODEL: model, QUORVEL_EARS_MODEL: "whisper" })).toBeUndefined();
+test("without a key or an address there is no model", () => {
+  expect([modelServers({}), modelServers({ QUORVEL_AI_KEY: " " }), voiceServer({ QUORVEL_AI_KEY: key })]).toEqual([
+    undefined,
+    undefined,
+    undefined,
+  ]);
 });
 
 test("the key goes to the one server that it is for", () => {
@@ -29,11 +32,9 @@ test("another server hears only where it is told to, with a language model or wi
 });
 
 test("a server of one's own speaks with a language model or without, and gets no key", () => {
-  expect(voiceServer({ QUORVEL_AI_KEY: key, QUORVEL_VOICE_MODEL: "kokoro" })).toBeUndefined();
   const speaker = { QUORVEL_VOICE_URL: "http://localhost:8880/v1" };
   expect(voiceServer({ ...speaker, QUORVEL_AI_KEY: key })).toEqual({ url: speaker.QUORVEL_VOICE_URL, model: "tts-1" });
   expect(voiceServer({ ...speaker, QUORVEL_VOICE_MODEL: "kokoro" })?.model).toBe("kokoro");
-  expect(() => voiceServer({ QUORVEL_VOICE_URL: "localhost:8880/v1" })).toThrow("QUORVEL_VOICE_URL is no address");
 });
 
 test("blanks around a setting are none of it, so that the key is sent, and hidden, as it is; a blank one is none", () => {
@@ -52,6 +53,11 @@ test.each([
   [{ QUORVEL_EARS_URL: "http://my server:8080/v1" }, /QUORVEL_EARS_URL is no address/],
   [{ QUORVEL_EARS_URL: "http://ann:secret@localhost:8080/v1" }, /^(?!.*secret).*before the “@”/],
   [{ QUORVEL_LIVE_MODEL: "gpt-realtime" }, /QUORVEL_AI_KEY is missing/],
+  [{ QUORVEL_AI_KEY: " ", QUORVEL_AI_MODEL: model }, /QUORVEL_AI_URL is missing.*QUORVEL_AI_MODEL/],
+  [{ QUORVEL_AI_MODEL: model, QUORVEL_EARS_URL: url }, /QUORVEL_AI_URL is missing.*QUORVEL_AI_MODEL/],
+  [{ QUORVEL_EARS_MODEL: "whisper" }, /QUORVEL_EARS_URL or.*missing.*QUORVEL_EARS_MODEL/],
+  [{ QUORVEL_VOICE_MODEL: "kokoro", QUORVEL_AI_KEY: key }, /QUORVEL_VOICE_URL is missing.*QUORVEL_VOICE_MODEL/],
+  [{ QUORVEL_VOICE_URL: "localhost:8880/v1" }, /QUORVEL_VOICE_URL is no address/],
 ])("%j: whoever set that reads what is wrong", (settings, told) => {
-  expect(() => modelServers(settings)).toThrow(told);
+  expect(() => [modelServers(settings), voiceServer(settings)]).toThrow(told);
 });

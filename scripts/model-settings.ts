@@ -20,7 +20,10 @@ export function modelServers(settings: Settings): ModelServers | undefined {
     : { url, key, model: hearer ?? "gpt-transcribe" };
   if (!key && !url) {
     if (live) throw new Error("QUORVEL_AI_KEY is missing: the key for QUORVEL_LIVE_MODEL.");
-    return earsUrl ? { ears } : undefined;
+    if (model) throw new Error("QUORVEL_AI_KEY or QUORVEL_AI_URL is missing: where QUORVEL_AI_MODEL answers.");
+    if (earsUrl) return { ears };
+    if (hearer) throw new Error("QUORVEL_EARS_URL or QUORVEL_AI_KEY is missing: where QUORVEL_EARS_MODEL hears.");
+    return undefined;
   }
   if (url && !model)
     throw new Error("QUORVEL_AI_MODEL is missing: the name of the model that answers at QUORVEL_AI_URL.");
@@ -33,9 +36,12 @@ export function modelServers(settings: Settings): ModelServers | undefined {
 
 /** The server that speaks, if the settings name one. The key is none of its business. */
 export function voiceServer(settings: Settings): Server | undefined {
-  const { QUORVEL_VOICE_URL: url, QUORVEL_VOICE_MODEL: model = "tts-1" } = tidied({ ...settings });
+  const { QUORVEL_VOICE_URL: url, QUORVEL_VOICE_MODEL: model } = tidied({ ...settings });
   checkAddress("QUORVEL_VOICE_URL", url);
-  return url ? { url, model } : undefined;
+  if (url) return { url, model: model ?? "tts-1" };
+  if (model)
+    throw new Error("QUORVEL_VOICE_URL is missing: the address of the server where QUORVEL_VOICE_MODEL speaks.");
+  return undefined;
 }
 
 function checkAddress(name: string, address: string | undefined): void {
