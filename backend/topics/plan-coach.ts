@@ -1,6 +1,7 @@
 import { plainForm, wordForm, words } from "../../src/learning/text-forms";
 import type { LeadingCoach } from "../conversations/leading-coach";
 import { encouragements, littleSaid, onlyProgram, outOfPlace } from "../free-chat/coach/answer";
+import { meantWords } from "../free-chat/coach/corrections/heard-sentence";
 import { corrected } from "../free-chat/coach/corrections/mistakes";
 import { sameSentence, says, shareOf } from "../free-chat/coach/corrections/same-answers";
 import { type Phrase, spoken } from "../free-chat/coach/phrase";
@@ -8,7 +9,6 @@ import { comfort, smallTalkIn, type Wish } from "../free-chat/coach/small-talk";
 import { sentences } from "../free-chat/coach/split-sentences";
 import { inDanger } from "../wishes/danger";
 import { heard as heardIn } from "../wishes/heard";
-import { meantWords } from "../wishes/meant-words";
 import { type Heard, heardWish, isQuestion, type TalkWish } from "./about-the-talk";
 import { needsEnglish, planHelp } from "./plan-help";
 import { planSpeech } from "./plan-speech";
@@ -273,7 +273,7 @@ export function planCoach(topic: PlannedTopic, readsChinese = true): LeadingCoac
     },
     meant({ step }, heard) {
       const open = plan[step];
-      return open && "practise" in open ? meantWords(heard, { improved: open.practise[0] }) : heard;
+      return open && "practise" in open ? meantWords(heard, open.practise[0]) : heard;
     },
     goOn(place, say) {
       const step = plan[place.step];

@@ -14,8 +14,8 @@ import type {
 import { applyFreeChatReview, INITIAL_REVIEW_STATE } from "../../../src/learning/review/review-transitions";
 import type { BackendContext } from "../../context";
 import { memoryOf } from "../../memory/learner-memory";
-import { meantWords, withoutBye } from "../../wishes/meant-words";
 import { type ChatSession, noted, type SessionNotes } from "../chat-sessions";
+import { meantWords, withoutBye } from "../coach/corrections/heard-sentence";
 import { sameSentence } from "../coach/corrections/same-answers";
 import { countExchanges, keepTurn, quotableSources, reviewSources } from "../turns";
 import { invitationsPaused } from "./invitations";
@@ -144,8 +144,8 @@ export function saysSentenceInHand(session: ChatSession, words: string): boolean
 export function meantInPractice(session: ChatSession, heard: string): string {
   const point = pointInHand(session);
   if (!point) return heard;
-  const repeats = session.notes.review?.promptMode !== "application";
-  return repeats ? meantWords(heard, point) : withoutBye(heard, point.improved);
+  const meant = session.notes.review?.promptMode === "application" ? withoutBye : meantWords;
+  return meant(heard, point.improved);
 }
 
 function pointInHand({ notes }: ChatSession): FreeChatReviewPoint | undefined {
