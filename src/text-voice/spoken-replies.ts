@@ -41,7 +41,7 @@ export class SpokenReplies {
     }
     const speech: Speech = { pieces, playing: pieces[0]! };
     if (speech.playing.toRead && view.get().voiceInputEnabled) {
-      this.#end(speech, false);
+      this.#end(speech, true);
       return false;
     }
     this.#speech = speech;
@@ -71,13 +71,15 @@ export class SpokenReplies {
 
   /**
    * Silences the coach, and whatever else its screen plays: elsewhere, that belongs to another one. Whoever writes reads
-   * the rest.
+   * the rest; what they read before its first sound counts as heard.
    */
   interrupt(toRead = false): void {
+    const { status, id } = replayState();
     if (this.#port.onScreen()) stopReplay();
     // Its failure is nothing to whoever goes on.
     if (this.takeSoundless().length > 0) this.#port.view.publish({ error: "" });
-    if (this.#speech) this.#end(this.#speech, false, toRead);
+    const speech = this.#speech;
+    if (speech) this.#end(speech, toRead && !(status === "playing" && id === speech.playing.id), toRead);
   }
 
   /** Gives what had no sound to whoever has it spoken again. */

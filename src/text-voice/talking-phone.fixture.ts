@@ -1,7 +1,7 @@
 import { vi } from "vitest";
 import { playAlone } from "../audio/playback";
 import type { ChatMessage } from "../chat/chat-message";
-import { pause } from "../common/pause";
+import { abortable, pause } from "../common/pause";
 import type { ClipRecorder } from "../platform/audio-recorder";
 
 // A phone whose microphone hears a numbered take each time, and whose coach speaks without a sound.
@@ -105,7 +105,11 @@ export async function playTextReply({ id, content }: ChatMessage): Promise<boole
     throw new Error("No sound.");
   }
   phone.heard.push(content);
-  return playAlone(id, "reply", ({ signal }) => pause(phone.speechMs, signal));
+  return playAlone(id, "reply", async ({ signal, show }) => {
+    await abortable(phone.step(), signal);
+    show("playing");
+    await pause(phone.speechMs, signal);
+  });
 }
 
 /** Time passes only when the test says so. */

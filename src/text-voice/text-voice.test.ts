@@ -11,6 +11,7 @@ import { pause } from "../common/pause";
 import { appRun } from "../platform/app-run";
 import { moveApp } from "../platform/app-state.fixture";
 import type { ConversationState } from "../topics/conversation-session";
+import { completedTurns } from "../topics/summary-reminder";
 import { holdTime, pass, phone, until } from "./talking-phone.fixture";
 import { TextVoice } from "./text-voice";
 
@@ -652,6 +653,49 @@ test("a reply that gives way to another message can be heard later, and its text
   expect(session().messages.filter(({ toRead }) => toRead)).toEqual([]);
 });
 
+test.each<[when: string, counts: boolean, answered: (release: () => void) => unknown]>([
+  ["before the coach answers", true, () => {}],
+  [
+    "before the first sound of its answer",
+    true,
+    (release) => {
+      phone.step = () => new Promise(() => {});
+      release();
+      return reach({ status: "speaking" });
+    },
+  ],
+  [
+    "before its answer, while an earlier message is heard",
+    true,
+    (release) => {
+      listenTo("earlier");
+      release();
+      return reach({ sync: "Saved" });
+    },
+  ],
+  [
+    "in the middle of its answer",
+    false,
+    (release) => {
+      release();
+      return reach({ status: "speaking" });
+    },
+  ],
+])("whoever writes on %s has completed a turn: %s", async (_when, counts, answered) => {
+  await inConversation();
+  const release = backend.faults.hold("text-voice/turn-stream");
+  await session().sendText("I came from Rome.");
+  await reach({ status: "thinking" });
+  await answered(release);
+  session().interruptReply();
+  release();
+  await reach({ sync: "Saved", status: "listening" });
+  expect(session().messages.at(-1)).toMatchObject({ interrupted: !counts, toRead: true });
+  expect(completedTurns(session().messages)).toBe(counts ? 1 : 0);
+  await until(() => expect(paths()).toContain("text-voice/played"));
+  expect(await posted("text-voice/played")).toMatchObject([{ heard: counts }]);
+});
+
 /** Talks on, in writing, until the coach says goodbye. */
 async function untilGoodbye(answered: () => unknown) {
   await inConversation();
@@ -690,7 +734,7 @@ test("whoever turns to the keyboard before the coach answers reads it, and can w
     await reach({ sync: "Saved", status: "listening" });
     await pass(1000);
     expect(phone.heard).toEqual([]);
-    expect(session().messages.at(-1)).toMatchObject({ interrupted: true, toRead: true });
+    expect(session().messages.at(-1)).toMatchObject({ interrupted: false, toRead: true });
   });
   await pass(60_000);
   expect(session()).toMatchObject({ status: "listening", reviewRequested: 0 });
