@@ -116,21 +116,28 @@ const waitReally = setTimeout;
 
 test("nobody waits for more than ten seconds for a sentence that doesn't come, nor 25 for a text", async () => {
   vi.useFakeTimers({ toFake: ["performance", "setTimeout", "clearTimeout"] });
-  const answersAfter = (milliseconds: number): Answer =>
-    async function* (asked) {
-      await pause(milliseconds);
-      yield* hums(asked) as Iterable<Uint8Array>;
-    };
-  server.answers = answersAfter(60_000);
+  server.answers = async function* () {
+    await pause(60_000);
+  };
   const said = ratesOf();
   expect(Math.abs((await secondsUntilLeft()) - 10)).toBeLessThan(2);
   expect(await said).toEqual([FLITE_RATE]);
 
   vi.advanceTimersByTime(60_000);
-  server.answers = answersAfter(8000);
-  const read = mouth.read("One is a start. Two are company. Three are a crowd. Four are a quartet.");
+  server.answers = async function* (asked) {
+    for (;;) {
+      yield soundBytes(humOf(asked));
+      await pause(8000);
+    }
+  };
+  const read = mouth.read(sentence);
   expect(Math.abs((await secondsUntilLeft()) - 25)).toBeLessThan(2);
   expect((await read).rate).toBe(FLITE_RATE);
+
+  // It was still sending, and so it is asked for the next text.
+  server.answers = hums;
+  expect((await mouth.read("I went home.")).rate).not.toBe(FLITE_RATE);
+  expect(printed).toHaveLength(1);
 });
 
 test("whoever stops listening ends the request, which is no failure", async () => {

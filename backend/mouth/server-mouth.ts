@@ -1,4 +1,4 @@
-import { TimeOut, withDeadline } from "../../src/common/deadline";
+import { withDeadline } from "../../src/common/deadline";
 import type { VoiceOption } from "../../src/settings/preferences";
 import type { Server } from "../mind/language-model";
 import { causeOf } from "../mind/model-failure";
@@ -78,8 +78,8 @@ export class ServerMouth implements Mouth {
       yield* this.#server.say(sentence, manner);
       this.#told = false;
     } catch (error) {
-      const { aborted, reason } = manner.signal ?? {};
-      if (aborted && !(reason instanceof TimeOut)) throw error;
+      // Nobody waits for more of it: a server that is still sending hasn't failed.
+      if (manner.signal?.aborted) throw error;
       this.#restsUntil = performance.now() + longestRest;
       if (!this.#told)
         this.#log(`The synthesiser here speaks in place of ${this.#model}, which can't: ${causeOf(error, "")}`);
