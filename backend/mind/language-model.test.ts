@@ -253,18 +253,27 @@ test.each<[string, Iterable<JsonRecord>]>([
   server.habit = {};
 });
 
-test("a model may tell of the same sentence as often as a learner has said it", async () => {
-  const foreign = Array.from({ length: 8 }, () => ({ said: "No sé.", english: "I don't know." }));
-  server.answers = () => ({ foreign });
-  expect((await model().filled(ask, { name: "look_back", schema: {} })).fields).toEqual({ foreign });
+test("whoever asks for a sentence fifteen times gets it, written and spoken", async () => {
+  for (const sentence of ["I like it. ", "I would rather have stayed at home with my family on that day. "]) {
+    const words = sentence.repeat(15).trim();
+    server.answers = ({ form }) => (form ? { words, foreign: Array(15).fill({ said: sentence }) } : words);
+    expect((await model().filled(ask, { name: "reply", schema: {} })).fields).toMatchObject({ words });
+    expect(await saidBy(model())).toBe(words);
+  }
 });
 
-test("a reply without an end stops after a few minutes of speech", async () => {
-  server.answers = () => "and so on ".repeat(1000);
+async function saidBy(thinker: LanguageModel): Promise<string> {
   let said = "";
-  for await (const part of model().words(ask)) said += part;
-  expect(said.length).toBeGreaterThan(3900);
-  expect(said.length).toBeLessThan(4100);
+  for await (const part of thinker.words(ask)) said += part;
+  return said;
+}
+
+test("a reply without an end stops after a few minutes of speech, and after twenty repeats", async () => {
+  server.answers = () => Array.from({ length: 2000 }, (_, place) => place).join(" ");
+  expect(Math.abs((await saidBy(model())).length - 4000)).toBeLessThan(10);
+  server.answers = () => `Well, ${"and so on ".repeat(1000)}`;
+  expect(await saidBy(model())).toBe(`Well, ${"and so on ".repeat(20)}`);
+  expect(printed).toEqual([]);
 });
 
 test("outside a talk, a model may think for minutes, but not until the app gives up", async () => {

@@ -85,8 +85,8 @@ const untilTheEnd = 1000;
 /** Nobody listens longer to a reply: this one has no end. */
 const mostLettersAloud = 4000;
 
-/** A form in which so many letters only repeat what was there has no end. */
-const mostRepeated = 300;
+/** An answer in which so many letters only repeat what was there has no end. */
+const mostRepeated = 100;
 
 type Reading = {
   form?: Form;
@@ -212,11 +212,13 @@ export class LanguageModel {
           continue;
         }
         written += part;
-        if (form && repeatsItself(written, mostRepeated)) throw endless();
+        const goesRound = repeatsItself(written, mostRepeated);
+        if (form && goesRound && !neverEnds(written)) throw endless();
         isWhole = form !== undefined && part.includes("}") && written.startsWith("{") && !!objectIn(written);
         clearTimeout(timer);
         timer = setTimeout(giveUp, isWhole ? untilTheEnd : longestSilence);
         yield part;
+        if (goesRound) break;
       }
       signal.throwIfAborted();
       if (form && objectIn(written) && !this.#keepsForms.has(form.name)) this.#keepsForms.set(form.name, keepsForm);

@@ -7,8 +7,8 @@ const words = text();
 /** Nothing more comes: some servers write blanks without an end before, within or after a form. */
 export const neverEnds = (written: string) => /\s{100}$/.test(written);
 
-/** Learners say the same sentence several times, and an answer may list each of them. */
-const mostAlike = 10;
+/** Learners say the same sentence several times, or ask for that, and an answer may hold each of them. */
+const mostAlike = 20;
 
 /** Whether so many letters at the end are the same few words, or the same entry of a list, again and again. */
 export function repeatsItself(written: string, letters: number): boolean {
