@@ -7,6 +7,8 @@ const long =
 test.each([
   [["Hi! Good to see you. ", "How are you?"]],
   [["Yesterday I met Dr. Lee. ", "He says hello."]],
+  [["Shall we meet at 7 p.m. tomorrow? ", "Or at 8?"]],
+  [["You can do two things: 1. Read a little. ", "2. Tell me what you think. ", "I live at number 7. ", "And you?"]],
   [["你好，很高兴今天又见到你！", "你好吗？"]],
   // A first sentence that takes long begins with a part of it, and so does one after very few words.
   [["Well, it's nice to hear from you again, ", "and I would love to know how your weekend was."]],

@@ -1,5 +1,19 @@
-/** A sentence with something after it; "Dr. " ends none. Chinese has no blanks between two. */
-const sentence = /^.{12,}?(?:[.!?](?<!\b(?:Dr|Mrs?|Ms|St)\.)["')\]]*\s+|[。！？]["”）]*\s*)(?=\S)/s;
+import { sentenceEnds } from "../../src/audio/speech-chunks";
+
+/** Very short sentences go with the next one. */
+const fewestLetters = 12;
+
+/** The number of a step, such as "1. " in a list. */
+const stepNumber = /(?:^|[.!?:\n])\s*\d{1,2}\.\s*$/;
+
+/** The first sentence of a text, as long as something follows it. */
+function firstSentence(text: string): string | undefined {
+  const end = sentenceEnds(text, text).find((place) => {
+    const sentence = text.slice(0, place);
+    return place < text.length && sentence.trim().length > fewestLetters && !stepNumber.test(sentence);
+  });
+  return end ? text.slice(0, end) : undefined;
+}
 
 /** Up to where a speaker takes a breath: the last or the first time. */
 const toLastBreath = /^.{12,}[,;:–—]\s+/s;
@@ -28,7 +42,7 @@ export class SentencesToSay {
   }
 
   #next(): string | undefined {
-    const [whole] = sentence.exec(this.#text) ?? [];
+    const whole = firstSentence(this.#text);
     // A server may make speech only five times as fast as it is heard, and no pause should be longer than a second.
     const madeInTime = 50 + 4 * this.#lettersBefore;
     const text = whole ?? this.#text;

@@ -116,8 +116,9 @@ const waitReally = setTimeout;
 
 test("nobody waits for more than ten seconds for a sentence that doesn't come, nor 25 for a text", async () => {
   vi.useFakeTimers({ toFake: ["performance", "setTimeout", "clearTimeout"] });
-  server.answers = async function* () {
+  server.answers = async function* (asked) {
     await pause(60_000);
+    yield soundBytes(humOf(asked));
   };
   const said = ratesOf();
   expect(Math.abs((await secondsUntilLeft()) - 10)).toBeLessThan(2);

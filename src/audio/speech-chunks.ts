@@ -28,7 +28,7 @@ const abbreviation = /(?<![\p{L}\p{N}_])(?:Mr|Mrs|Ms|Dr|St|vs|etc|e\.g|i\.e|a\.m
 const initial = /(?<![\p{L}\p{N}_])[A-Z]\.$/u;
 
 /** Where sentences end within the window, each with the space after it. */
-function sentenceEnds(text: string, window: string): number[] {
+export function sentenceEnds(text: string, window: string): number[] {
   const ends: number[] = [];
   for (const match of window.matchAll(sentenceEnd)) {
     const [whole, marks = ""] = match;
