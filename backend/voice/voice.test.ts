@@ -69,21 +69,21 @@ test("learner and coach talk aloud and practise what was said", async () => {
   expect(points).toContainEqual(expect.objectContaining({ key: "third_person", masteryStage: 2 }));
 });
 
-test("ears that mishear a practised sentence neither spoil the try nor hear a goodbye in it; what is typed counts as it is", async () => {
+test("ears that split a word of a practised sentence neither spoil the try nor hear a goodbye in it; what is typed counts as it is", async () => {
   const learner = await chattingLearner(backend);
   const { take, type, reports } = await talking(learner);
   await take();
   await take();
   await type("Can we review my sentences?");
-  const misheard = "She knows every restaurant near the offers.";
+  const misheard = "She knows every restaurant near the off-ice.";
   expect((await type(misheard)).review?.attempt?.kind).toBe("recognition_uncertain");
   const almost = await take("She know every restaurant near. Bye.");
   expect([almost.review?.action, reports.join()]).toEqual(["none", expect.not.stringContaining("ended")]);
   const right = await take(misheard);
   expect(right.user).toBe("She knows every restaurant near the office.");
   expect(right.review?.attempt?.kind).toBe("supported_success");
-  // A sentence of their own may well sound like it.
-  expect((await take("She knows every restaurant near the officer.")).user).toContain("officer");
+  // They are asked for a sentence of their own now.
+  expect((await take(misheard)).user).toBe(misheard);
 });
 
 test("after three tries the learner chooses how to go on, and is understood", async () => {
