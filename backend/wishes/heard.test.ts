@@ -84,3 +84,9 @@ test("a room hears only what it listens for, the first wish first", () => {
   expect(heard("I'm tired. Bye!", ["goodbye", "tired"])).toBe("goodbye");
   expect(heard("I'm tired. Bye!", ["tired", "goodbye"])).toBe("tired");
 });
+
+test("no text takes long, however often it repeats itself", () => {
+  for (const said of ["yes", "yes yes sure", "bye bye", "I want it"]) {
+    expect(heard(`${`${said} `.repeat(200)}and she likes it`, all)).toBeUndefined();
+  }
+});

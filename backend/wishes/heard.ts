@@ -22,10 +22,26 @@ export function onlyHeard(text: string, listened: readonly AnyWish[]): boolean {
 }
 
 function says(said: readonly string[], wish: AnyWish, forms: { [W in AnyWish]?: readonly string[] }): boolean {
-  // Aloud, "Bye bye, see you tomorrow" has no pause.
-  const whole = forms[wish] && new RegExp(`^(?:(?:${forms[wish].join("|")})(?: |$))+$`);
-  return whole !== undefined && said.some((words) => whole.test(words));
+  const saying = forms[wish] && new RegExp(`^(?:${forms[wish].join("|")})$`);
+  return saying !== undefined && said.some((words) => consistsOf(words.split(" "), saying));
 }
+
+/**
+ * Aloud, "Bye bye, see you tomorrow" has no pause, so there may be several sayings. Whether one begins at a word is found
+ * out once: a single pattern for all of them takes twice as long with each further "yes".
+ */
+function consistsOf(words: readonly string[], saying: RegExp): boolean {
+  const begins = new Set([0]);
+  for (const from of begins) {
+    if (saying.test(words.slice(from).join(" "))) return true;
+    for (let to = from + 1; to < Math.min(words.length, from + longestSaying); to++) {
+      if (saying.test(words.slice(from, to).join(" "))) begins.add(to);
+    }
+  }
+  return false;
+}
+
+const longestSaying = 12;
 
 /** The clauses of a text, but for a mere "Great!". A sentence that tells something becomes one that stands for nothing. */
 function clausesOf(text: string): string[] {

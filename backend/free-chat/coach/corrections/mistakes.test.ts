@@ -4,7 +4,15 @@ import { allTopics } from "../../../topics/all-topics";
 import { phrases } from "../../chinese-phrases";
 import { correctionLessons, type LessonId } from "../correction-lessons";
 import { threads } from "../threads/all-threads";
-import { betterVersion, changedWords, explained, isKnownAsRight, mistakesIn, seemingSlips } from "./mistakes";
+import {
+  betterVersion,
+  changedWords,
+  explained,
+  isKnownAsRight,
+  mistakesIn,
+  seemingSlips,
+  surelyRight,
+} from "./mistakes";
 import { sameAnswers } from "./same-answers";
 
 const mended = [
@@ -109,6 +117,10 @@ test("a text comes back whole, and only what a script says is known to be right"
     true,
     false,
   ]);
+});
+
+test("a text of many clauses is read at once", () => {
+  expect(surelyRight(`${"I play with him and ".repeat(40)}it is blue`)).toBeUndefined();
 });
 
 test.each([

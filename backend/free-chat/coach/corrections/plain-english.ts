@@ -77,7 +77,8 @@ const like = `(?: not)? (?:${[
   "(?:AGE|WHERE)",
 ].join("|")})`;
 const oneLike = `(?:${like}|(?: not)? (?:A_JOB|A_THING))`;
-const around = "(?: (?:(?:very )?well|early|late))?(?: BESIDE)?(?: WHERE)?(?: BESIDE)?";
+/** One way to read each text: with two, a long one takes twice the time with each clause. */
+const around = "(?: (?:(?:very )?well|early|late))?(?: BESIDE){0,2}(?: WHERE(?: BESIDE)?)?";
 
 const present = `(?:WHEN )?(?:${[
   `(?:i|${several})(?:${often}| do not) DO`,
