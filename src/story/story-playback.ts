@@ -119,7 +119,7 @@ export class StoryPlayback {
   /** The learner wants to hear the part in hand from its beginning, or a finished story once more. */
   readonly listen = (): void => {
     const { phase, index } = this.#state.get();
-    this.voice.takeNoticeAway();
+    this.voice.goOn();
     void this.play(phase === "completed" ? 0 : index);
   };
 
@@ -168,7 +168,7 @@ export class StoryPlayback {
     const voice = this.voice.state();
     if (phase !== "checkpoint" || voiceBusy(this.#state.get(), voice)) return;
     if (voice.status !== "ready") this.#goOnWithoutCoach();
-    this.voice.takeNoticeAway();
+    this.voice.goOn();
     this.handleAction(heard ? "advance" : "replay");
   };
 

@@ -29,12 +29,6 @@ export type VoiceOptions = {
   sessionId?: string;
 };
 
-/**
- * Words that are lost with their connection, since nobody has understood them; or, where only answered turns are kept, with
- * the screen on which they stand.
- */
-export type LostWords = "unheard" | "unanswered";
-
 /** What a screen's voice session keeps from one connection to the next. All its parts work on this. */
 export class RealtimeVoiceContext<
   Options extends VoiceOptions = VoiceOptions,
@@ -52,7 +46,7 @@ export class RealtimeVoiceContext<
   /** Counts the changes of the status. */
   statusRevision = 0;
   /** The learner's last sentence went with its connection, and they haven't gone on. */
-  lostWords: LostWords | undefined;
+  takeLost = false;
   /** It has marked the lost take on the device, and takes the mark back where no other connection is open. */
   #lostWith: RealtimeConnection<Talk> | undefined;
   /** The learner has turned to something else: what is lost with this connection from then on is told at the next visit. */
@@ -132,45 +126,36 @@ export class RealtimeVoiceContext<
   }
 
   /**
-   * The notice of lost words goes with the conversation, and the next visit tells of them again where the learner can't have
-   * understood: their sentence was heard and never answered, or the sign-in ended and took the screen away at once.
+   * The notice of lost words goes with the conversation. The next visit tells of them again where the sign-in ended and took
+   * the screen away at once.
    */
   leaveConversation(): void {
-    const unread = this.lostWords === "unanswered" || this.#lostWith?.owned() === false;
-    if (this.lostWords && unread) this.#lostWith?.loseTakeUnseen();
+    if (this.takeLost && this.#lostWith?.owned() === false) this.#lostWith.loseTakeUnseen();
     this.#left = this.connection;
     this.goOn();
   }
 
-  /** What nobody has understood must be said again: the learner reads so beside whatever else is to say, until they go on. */
-  loseTake(lost: LostWords | undefined): void {
-    if (!lost) return;
+  /** What is lost must be said again: the learner reads so beside whatever else is to say, until they go on. */
+  loseTake(): void {
     if (this.connection === this.#left) {
       this.connection?.loseTakeUnseen();
       return;
     }
-    this.lostWords = lost;
+    this.takeLost = true;
     this.#lostWith = this.connection;
     this.showError(this.state.get().error);
   }
 
   /** The learner speaks or writes: what went wrong before is over. */
   goOn(): void {
-    this.lostWords = undefined;
+    this.takeLost = false;
     (this.connection ?? this.#lostWith)?.followTake();
     this.showError("");
   }
 
-  /** The learner has read what went wrong, and goes on without a word. */
-  takeNoticeAway(): void {
-    // Words that were heard and never answered still stand there, and nothing tells yet that they will be gone.
-    if (this.lostWords === "unanswered") this.showError("");
-    else this.goOn();
-  }
-
   #withLostTake(error: string): string {
     const again = sayAgain();
-    return this.lostWords === "unheard" && !error.includes(again) ? `${error} ${again}`.trim() : error;
+    return this.takeLost && !error.includes(again) ? `${error} ${again}`.trim() : error;
   }
 
   fail(error: string): void {
@@ -204,6 +189,8 @@ export abstract class RealtimeConnection<Talk extends Conversation = Conversatio
   readonly connected = new Gate();
   /** Waits for the connection to open. */
   readonly opening = new TimerSlot();
+  /** What was sent last is a suggestion that the learner tapped: nobody has said it, or has to say it again. */
+  suggested = false;
   /** What the model is told at every step, unless the step has words of its own. */
   instructions = "";
 

@@ -31,7 +31,6 @@ export function endReply(engine: TurnEngine, work: TurnWork, response: RealtimeR
 
 /** No reply comes any more. What the learner said is kept. */
 export function loseReply(engine: TurnEngine, work: TurnWork, reason: string): void {
-  work.turn.done = true;
   failTurn(engine, work, reason);
   engine.port.status("ready");
   engine.publish();

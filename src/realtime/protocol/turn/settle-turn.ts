@@ -82,9 +82,12 @@ export function settleUnfinished(engine: TurnEngine, work: TurnWork): void {
 
 /** Ends a turn that the model couldn't answer usably. Free chat goes on with the next take. */
 export function giveUpTurn(engine: TurnEngine, work: TurnWork, { incomplete }: { incomplete: boolean }): void {
+  if (!engine.freeChat) {
+    failTurn(engine, work, "The reply could not be prepared. Please retry.");
+    return;
+  }
   const preserved = leaveTurn(engine, work);
-  if (engine.freeChat) engine.port.recoverableError?.(unassessedNotice(preserved, incomplete));
-  else engine.fail("The reply could not be prepared. Please retry.");
+  engine.port.recoverableError?.(unassessedNotice(preserved, incomplete));
   engine.publish();
 }
 

@@ -12,6 +12,7 @@ import { articleTalk, TakeMark } from "../saving/take-mark";
 
 const article = "daily/articles/blue-umbrella-a2";
 const sayAgain = "Your last sentence didn't get through. Please say it again.";
+const marks = () => [...keyValueStore.entries].filter(([key]) => key.includes(`:${currentAccountId()}:`));
 type Voice = Pick<
   Awaited<ReturnType<typeof articleVoice>>,
   "state" | "connect" | "disconnect" | "reach" | "hold" | "sendText"
@@ -118,27 +119,44 @@ test.each([
   ["an article", articleVoice],
   ["a story", storyVoice],
 ])(
-  "nobody is asked to repeat words about %s that stand on the screen, nor the half of their answer",
+  "words about %s that stand on the screen without a whole answer aren't kept, and their learner reads that once",
   async (_, open) => {
     const voice = await open();
-    for (const half of ["user", "assistant"] as const) {
+    for (const half of ["user", "assistant", undefined] as const) {
       void voice.connect();
-      await voice.reach("ready");
+      await until(() => expect(voice.state().status).toBe("ready"));
+      if (!half) line.model?.misbehave("failed_reply");
       await voice.hold(1);
-      await until(() => expect(voice.state().turns.at(-1)?.[half]).toBeTruthy());
-      line.peer?.channel.close();
-      await voice.reach("error", "Connection lost. Please reconnect.");
+      if (half) {
+        await until(() => expect(voice.state().turns.at(-1)?.[half]).toBeTruthy());
+        line.peer?.channel.close();
+      }
+      const reason = half ? "Connection lost. Please reconnect." : "The answer was interrupted. Please try again.";
+      await voice.reach("error", `${reason} ${sayAgain}`);
     }
-    void voice.connect();
-    await voice.reach("ready");
-    // They were never kept, and go with the screen.
     voice.close();
     const again = voice.again();
     void again.connect();
-    await again.reach("ready", "Your last sentence didn't get through. Please say it again.");
+    await again.reach("ready");
     await again.disconnect();
   },
 );
+
+test("nobody is asked to repeat a suggestion that they tapped, whatever becomes of it", async () => {
+  const voice = await articleVoice();
+  const release = backend.faults.hold(`${article}/realtime-context`);
+  for (const waits of [true, false]) {
+    void voice.connect();
+    await voice.reach("ready");
+    voice.sendText("Who are they?", "extension");
+    await pass(1);
+    expect(voice.state().pendingDailyInput).toBe(waits);
+    expect(marks()).toEqual([]);
+    line.peer?.channel.close();
+    await voice.reach("error", "Connection lost. Please reconnect.");
+    release();
+  }
+});
 
 test("a question that waits for its context isn't lost with its connection without a word", async () => {
   const voice = await articleVoice();
@@ -175,14 +193,10 @@ test("a question that the backend couldn't carry out stands there, and the learn
   await voice.reach("ready");
   backend.faults.fail(`${article}/realtime-recognition`, new ApiError("Busy. Please retry.", 400));
   await voice.hold(1);
-  await voice.reach("error", "Daily execution receipt unavailable. Reconnect before retrying.");
+  await voice.reach("error", `Daily execution receipt unavailable. Reconnect before retrying. ${sayAgain}`);
   expect(voice.state().turns).toMatchObject([{ user: expect.stringMatching(/\w/), assistant: "" }]);
-  void voice.connect();
-  await voice.reach("ready");
   await voice.disconnect();
 });
-
-const marks = () => [...keyValueStore.entries].filter(([key]) => key.includes(`:${currentAccountId()}:`));
 
 test.each<[how: string, answer: (voice: Awaited<ReturnType<typeof articleVoice>>) => Promise<unknown>]>([
   ["in writing", ({ sendTextOnly }) => sendTextOnly("Why?")],

@@ -1,6 +1,6 @@
 import { stopReplay } from "../../../audio/replay-store";
 import { readingMeterError } from "../reports/voice-meter";
-import type { LostWords, RealtimeConnection, RealtimeVoiceContext } from "../voice-session";
+import type { RealtimeConnection, RealtimeVoiceContext } from "../voice-session";
 
 /**
  * Ends the connection, if there is one, and all that belongs to it, at once. Resolves when the phone's sound is free
@@ -27,14 +27,14 @@ export function endVoice(session: RealtimeVoiceContext, { lost = false } = {}): 
 export function pauseVoice(connection: RealtimeConnection, notice: string): void {
   if (connection.closed) return;
   const { session } = connection;
-  session.loseTake(lostWords(connection));
+  if (losesTake(connection)) session.loseTake();
   void endVoice(session);
   session.showError(notice);
 }
 
 /** Ends voice at once, although somebody may just have spoken: they read that it must be said again. */
 export function cutOffVoice(session: RealtimeVoiceContext): void {
-  if (session.connection) session.loseTake(lostWords(session.connection));
+  if (session.connection && losesTake(session.connection)) session.loseTake();
   void endVoice(session);
 }
 
@@ -42,15 +42,18 @@ export function cutOffVoice(session: RealtimeVoiceContext): void {
 export function failVoice(connection: RealtimeConnection, reason: string, { lost = false } = {}): void {
   if (connection.closed) return;
   const { session } = connection;
-  session.loseTake(lostWords(connection));
+  if (losesTake(connection)) session.loseTake();
   void endVoice(session, { lost });
   session.fail(reason);
 }
 
-/** What the learner would lose if the connection ended now. */
-export function lostWords({ talk, client, conversation }: RealtimeConnection): LostWords | undefined {
-  if (talk.recording || client.hearing || conversation.holdsWords) return "unheard";
-  return !conversation.keepsWords && client.answering ? "unanswered" : undefined;
+/** The learner would have to say again what they said last if the connection ended now. */
+export const losesTake = (connection: RealtimeConnection): boolean => !connection.suggested && owesTurn(connection);
+
+/** The last turn would be lost if the connection ended now: nobody has understood it, or only answered turns are kept. */
+export function owesTurn({ talk, client, conversation }: RealtimeConnection): boolean {
+  const answers = conversation.keepsWords ? client.hearing : client.answering;
+  return talk.recording || answers || conversation.holdsWords === true;
 }
 
 function close(connection: RealtimeConnection, lost: boolean): Promise<void> {

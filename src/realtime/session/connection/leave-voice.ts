@@ -3,7 +3,7 @@ import { SerialChain } from "../../../common/serial-chain";
 import { TimerSlot } from "../../../common/timer-slot";
 import { muteVoice } from "../../../platform/webrtc";
 import type { RealtimeConnection, RealtimeVoiceContext } from "../voice-session";
-import { endVoice, failVoice, lostWords } from "./end-voice";
+import { endVoice, failVoice, owesTurn } from "./end-voice";
 
 /** Nobody is kept longer: the words of an answer come much sooner than its sound. */
 const LONGEST_ANSWER_MS = 15_000;
@@ -51,7 +51,7 @@ function giveUpSound({ talk, line }: RealtimeConnection): void {
 /** Somebody has spoken, and it isn't kept yet, or not `answered`. A review may be prepared for minutes. */
 function owesWords(connection: RealtimeConnection, answered: boolean): boolean {
   const { preparingReview } = connection.session.state.get();
-  return lostWords(connection) !== undefined || (answered && connection.client.answering && !preparingReview);
+  return owesTurn(connection) || (answered && connection.client.answering && !preparingReview);
 }
 
 async function lastWords(connection: RealtimeConnection, answered: boolean): Promise<void> {

@@ -6,7 +6,7 @@ import { PushToTalk } from "../turns/push-to-talk";
 import { turnClientPort } from "../turns/turn-client-port";
 import { pushToTalkPort } from "../turns/voice-turns";
 import { RealtimeConnection } from "../voice-session";
-import { failVoice, lostWords, pauseVoice } from "./end-voice";
+import { failVoice, losesTake, pauseVoice } from "./end-voice";
 import { REALTIME_IDLE_NOTICE, RealtimeIdleTimer } from "./idle-timer";
 import { VoiceLine } from "./voice-line";
 
@@ -53,8 +53,7 @@ export class WholeRealtimeConnection extends RealtimeConnection {
   /** Between the end of a take and its submission nobody seems to listen for a moment. */
   followTake(): void {
     queueMicrotask(() => {
-      const lost = this.session.lostWords ?? (this.closed ? undefined : lostWords(this));
-      this.#mark.follow(lost !== undefined);
+      this.#mark.follow(this.session.takeLost || (!this.closed && losesTake(this)));
     });
   }
 
@@ -68,7 +67,7 @@ export class WholeRealtimeConnection extends RealtimeConnection {
 
   async #tellOfLostTake(): Promise<void> {
     const lost = await lostTake(this.accountId ?? "", this.#place).catch(() => false);
-    if (lost && !this.closed) this.session.loseTake("unheard");
+    if (lost && !this.closed) this.session.loseTake();
   }
 
   #garbled(): void {

@@ -14,6 +14,7 @@ export function startTalk(session: RealtimeVoiceContext): void {
     return;
   }
   stopReplay();
+  connection.suggested = false;
   session.goOn();
   void connection.talk.press();
 }
@@ -27,6 +28,7 @@ export function sendText(session: RealtimeVoiceContext, text: string, inputType:
   const connection = text.trim() ? openForInput(session) : undefined;
   if (!connection || connection.conversation.mayBegin?.() === false) return false;
   stopReplay();
+  connection.suggested = inputType === "extension";
   // From now on it is on screen, whatever becomes of the connection before the model gets it.
   const id = randomUuid();
   session.showTurns([{ id, user: text.trim(), assistant: "", extensions: [], inputType, done: false }]);
