@@ -7,18 +7,25 @@ import { CHAT_RECOGNITION_PREFIX } from "../../src/realtime/protocol/recognition
 import type { LanguageProfile } from "../../src/settings/language-profile";
 import type { Preferences } from "../../src/settings/preferences";
 import type { BackendContext } from "../context";
-import { preferencesOf } from "../learner/stored-preferences";
+import { preferencesOf, speaksOnlyEnglish } from "../learner/stored-preferences";
 import { factsInstructions, wishInstructions } from "../memory/known-facts";
 import { spoken } from "./coach/phrase";
 import { comfort } from "./coach/small-talk";
 import { honestAnswers } from "./honest-answers";
 import type { PracticeNotes } from "./reviews/practice-notes";
 
+type Delivery = {
+  inWriting?: boolean;
+  /** What is written may be read out, too. */
+  isHeard?: boolean;
+  facts?: string;
+};
+
 /** Who the coach is, and how it talks with this learner, aloud by default. */
 export function conversationInstructions(
   context: BackendContext,
   learner: string,
-  { inWriting = false, facts = factsInstructions(context, learner) } = {},
+  { inWriting = false, isHeard = !inWriting, facts = factsInstructions(context, learner) }: Delivery = {},
 ): string {
   return [
     promptText("coachPersona"),
@@ -28,7 +35,7 @@ export function conversationInstructions(
     noPronunciation,
     onStage,
     languageInstructions(context, learner),
-    preferenceInstructions(context, learner),
+    preferenceInstructions(context, learner, { isHeard }),
     honestAnswers(context, learner),
     facts,
     inWriting ? plainText : deliveryData,
@@ -46,7 +53,7 @@ function languageInstructions(context: BackendContext, learner: string): string 
   return `The learner's native language is ${language}, and English is the only one that they learn here. Their settings below say how much ${language} they want. ${believed}`;
 }
 
-const believed = "If they tell you that it is another language, believe them and use that one.";
+const believed = "If they tell you that it is another language, believe them, and take that one for it.";
 
 const languageUnknown =
   "The learner's native language is the one that they tell you, ask for or mix into their English.";
@@ -69,14 +76,19 @@ const inDanger = {
 };
 
 /** What the learner has set, also for a conversation that is under way. */
-export function preferenceInstructions(context: BackendContext, learner: string, { practising = false } = {}): string {
+export function preferenceInstructions(
+  context: BackendContext,
+  learner: string,
+  { practising = false, isHeard = true } = {},
+): string {
   const { freeChatLevel: level, chinese, correctionMode, explanation } = preferencesOf(context, learner);
+  const language = isHeard && chinese !== "none" && speaksOnlyEnglish(context) ? onlyEnglish : nativeLanguage[chinese];
   return [
     promptTemplate("levelOfEnglish", level),
     level === "C2" ? "" : aboveLevel,
     level === "A1" ? promptText("replySizeA1") : level === "A2" ? promptText("replySizeA2") : fullReplies,
     roomForHelp,
-    `The learner's settings: ${nativeLanguage[chinese]} ${practising ? "" : `${corrections[correctionMode]} `}${explanations[explanation]}`,
+    `The learner's settings: ${language} ${practising ? "" : `${corrections[correctionMode]} `}${explanations[explanation]}`,
   ]
     .filter(Boolean)
     .join("\n");
@@ -120,6 +132,9 @@ const nativeLanguage: Readonly<Record<Preferences["chinese"], string>> = {
   adaptive:
     "speak English, and add a sentence in their native language when they ask for it, say a sentence in it or don't understand.",
 };
+
+const onlyEnglish =
+  "speak only English, since your voice can say nothing else, and explain in easier English. When they ask for their native language, tell them that you use it in writing.";
 
 const corrections: Readonly<Record<Preferences["correctionMode"], string>> = {
   review:
@@ -235,7 +250,7 @@ export function writtenPracticeInstructions(context: BackendContext, learner: st
     promptText("coachPersona"),
     promptText("personaHonesty"),
     languageInstructions(context, learner),
-    preferenceInstructions(context, learner, { practising: true }),
+    preferenceInstructions(context, learner, { practising: true, isHeard: false }),
     honestAnswers(context, learner),
     theApp,
     plainText,

@@ -35,8 +35,9 @@ export function openingQuestion(context: BackendContext, session: ChatSession): 
     asked: asked.map(({ about }) => about),
     leaveOut: paused.map((dimension) => PROFILE_LABELS[dimension][1]),
   };
+  const delivery = { inWriting: true, isHeard: true, facts };
   return {
-    instructions: [conversationInstructions(context, learner, { inWriting: true, facts }), earlier].join("\n"),
+    instructions: [conversationInstructions(context, learner, delivery), earlier].join("\n"),
     said: [{ role: "user", content: JSON.stringify(data) }],
   };
 }

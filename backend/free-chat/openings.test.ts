@@ -45,6 +45,8 @@ test("the next day begins with what was told, once for all who wait for it", asy
   expect(instructions).toContain(
     `Today is ${new Date(backend.clock.now()).toLocaleDateString("en", { weekday: "long", timeZone: "UTC" })}`,
   );
+  // The synthesiser may read it out.
+  expect(instructions).toContain("speak only English");
   const yesterday = '{"yesterday":["Tomorrow I have an interview at Tesco."]}';
   expect(instructions).toContain(yesterday);
   // Now the coach knows it, however the day goes on.

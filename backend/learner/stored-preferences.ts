@@ -14,6 +14,9 @@ import type { BackendContext } from "../context";
 /** Whom learners can choose from. A service that talks with them has voices of its own. */
 export const voiceOptions = ({ mind, mouth }: BackendContext) => mind.service?.voices ?? mouth.voices;
 
+/** The coach can use the learner's own language in writing alone. */
+export const speaksOnlyEnglish = ({ mind, mouth }: BackendContext) => !mind.service && !!mouth.speaksOnlyEnglish;
+
 /** The choice among those is kept beside the one among the speakers here: neither is lost while the others speak. */
 const serviceVoice = "service-voice";
 

@@ -28,6 +28,7 @@ export const flite: Mouth = {
     { id: "echo", label: "Echo · American, male", chineseLabel: "Echo · 美式口音，男声", recommended: false },
     { id: "fable", label: "Fable · Scottish, male", chineseLabel: "Fable · 苏格兰口音，男声", recommended: false },
   ],
+  speaksOnlyEnglish: true,
   async *say(sentence, manner) {
     const { wav } = await abortable(thread.run({ args: speaking(sentence, manner) }), manner?.signal);
     yield { samples: samplesIn(wav), rate: FLITE_RATE };

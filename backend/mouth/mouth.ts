@@ -16,6 +16,8 @@ export type Manner = {
 export type Mouth = {
   /** Whom learners choose from, the recommended one first. */
   readonly voices: readonly VoiceOption[];
+  /** Any other language would be silence. */
+  readonly speaksOnlyEnglish?: boolean;
   /** Says one sentence. Its sound comes part by part, as it is made. */
   say(sentence: string, manner?: Manner): AsyncIterable<Sound>;
   /** Reads a text aloud: the whole sound at once. */

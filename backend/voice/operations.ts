@@ -9,7 +9,7 @@ import type { SpokenPreferenceReceipt } from "../../src/realtime/protocol/turn-c
 import type { BackendContext } from "../context";
 import { changeSpokenSettings } from "../free-chat/change-spoken-settings";
 import { preferenceInstructions } from "../free-chat/instructions";
-import { preferencesOf } from "../learner/stored-preferences";
+import { preferencesOf, speaksOnlyEnglish } from "../learner/stored-preferences";
 import { changeTold, otherWay } from "./what-to-tell";
 
 /** Does what can be done for a learner wherever they talk: answers them, or changes a setting. */
@@ -25,7 +25,8 @@ export function carriedOut(
   const changes = changesOf(recognition);
   if (changes) {
     const before = preferencesOf(context, learner);
-    const tellLearner = changeTold(before, changeSpokenSettings(context, learner, changes), intent, speakers);
+    const after = changeSpokenSettings(context, learner, changes);
+    const tellLearner = changeTold(before, after, intent, { speakers, onlyEnglish: speaksOnlyEnglish(context) });
     const recognitionExecution = routed("updateSpokenPreferences", { outcome: "applied", tellLearner });
     return { ...savedSettings(context, learner), recognitionExecution };
   }

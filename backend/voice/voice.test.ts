@@ -215,6 +215,7 @@ test("settings that are asked for aloud are saved, and take effect at once", asy
 
 test.each([
   ["make it easier", "update_preferences", { level: "A1", balance: null }, "already. It is the easiest"],
+  ["more Chinese", "update_preferences", { level: null, balance: "more" }, "write to me, I use mostly your language"],
   ["turn it up", "set_volume", { operation: "increase", value: null, target: "app_audio" }, "buttons on the side"],
   ["show me the Chinese", "set_captions", { captions: null, translation: "show" }, "Native captions"],
   ["what does that mean?", "language_help", { quote: "What" }, undefined],

@@ -24,11 +24,17 @@ export function otherWay(id: RecognitionIntent["id"]): string {
 }
 
 const shares: Readonly<Record<Preferences["chinese"], string>> = {
-  none: "I speak only English",
-  little: "I speak English with a few words of your language",
+  none: "I use only English",
+  little: "I use English with a few words of your language",
   medium: "I explain things in your language",
-  more: "I speak mostly your language",
+  more: "I use mostly your language",
   adaptive: "I use your language when you need it",
+};
+
+type Speakers = {
+  /** Whose speed the learner changes. */
+  speakers: string;
+  onlyEnglish: boolean;
 };
 
 /** What a change of settings has come to. At the end of a scale the learner hears that it is the end. */
@@ -36,9 +42,9 @@ export function changeTold(
   before: Preferences,
   after: Preferences,
   { id, parameters }: RecognitionIntent,
-  speakers: string,
+  { speakers, onlyEnglish }: Speakers,
 ): string {
-  const { freeChatLevel: level } = after;
+  const { freeChatLevel: level, chinese } = after;
   if (id === "set_speech_rate") {
     const moved = (after.playbackSpeed ?? 1) - (before.playbackSpeed ?? 1);
     if (moved === 0) return "That's as far as I can change my speed.";
@@ -49,7 +55,9 @@ export function changeTold(
     return parameters.translation ? `${text} ${otherWay(id)}` : text;
   }
   if (id !== "update_preferences") return "That's done.";
-  if (!parameters.level) return `From now on, ${shares[after.chinese]}.`;
+  if (!parameters.level && onlyEnglish && chinese !== "none")
+    return `My voice can speak only English. When you write to me, ${shares[chinese]}.`;
+  if (!parameters.level) return `From now on, ${shares[chinese]}.`;
   if (level !== before.freeChatLevel) return `My English is at level ${level} now.`;
   const end = { A1: " It is the easiest one, but I can use easier words.", C2: " It is the highest one." }[
     level as string

@@ -1,0 +1,44 @@
+import { afterAll, expect, test } from "vitest";
+import { createBackend } from "../backend";
+import { articleById } from "../library/library";
+import type { Mind } from "../mind/mind";
+import { scriptedMind } from "../mind/scripted-mind";
+import { flite } from "../mouth/flite";
+import { articleInstructions, storyInstructions } from "../voice/articles/article-instructions";
+import { chattingLearner } from "./chatting-learner.fixture";
+import { connectionInstructions, conversationInstructions, writtenPracticeInstructions } from "./instructions";
+
+const backend = createBackend();
+afterAll(() => backend.close());
+const service = { voices: flite.voices } as unknown as Mind["service"];
+
+test.each([
+  ["the synthesiser alone", {}, false],
+  ["a server that speaks", { mouth: { ...flite, speaksOnlyEnglish: undefined } }, true],
+  ["a service that talks by itself", { mind: { ...scriptedMind, service } }, true],
+])("with %s, the coach is told which language can be heard; in writing, the setting holds", async (...row) => {
+  const [_name, speakers, speaksAny] = row;
+  const { ask, email } = await chattingLearner(backend);
+  const context = { ...backend, ...speakers };
+  const article = articleById("swifts-b1");
+  const aloud = () => {
+    const { sessionInstructions, reviewTaskPolicy } = connectionInstructions(context, email);
+    return [
+      sessionInstructions,
+      reviewTaskPolicy.teaching.instructions,
+      articleInstructions(context, email, article),
+      storyInstructions(context, email, article, 0),
+    ];
+  };
+  const written = () => [
+    conversationInstructions(context, email, { inWriting: true }),
+    writtenPracticeInstructions(context, email),
+    articleInstructions(context, email, article, [], { inWriting: true }),
+  ];
+  await ask("preferences", { chinese: "more" });
+  const mostly = "settings: speak mostly their native language";
+  for (const told of aloud()) expect(told).toContain(speaksAny ? mostly : "speak only English, since your voice");
+  for (const told of written()) expect(told).toContain(mostly);
+  await ask("preferences", { chinese: "none" });
+  for (const told of [...aloud(), ...written()]) expect(told).toContain("settings: speak only English, and explain");
+});
