@@ -29,11 +29,14 @@ test.each<[AnyWish, string]>([
   ["activities", "Can I do a exercise?|Do you have games?"],
   [
     "review",
-    "I want to practise.|Can we practise now?|Let's practise now.|I'd like to practise it, please.|Can we practise the other sentences?",
+    "I want to practise.|Can we practise now?|Let's practise now.|I'd like to practise it, please.|Can we practise the other sentences?|Can we practise my own sentences?|Could we practise what I said?|I'd like to practise my sentences, the ones from today|Let's do some practice|How can I train my mistakes?|Prep ties my sentences.|我想练习我的句子",
   ],
   ["time", "Give me a second.|One second, please.|Just a moment."],
   ["question", "Yes, one question.|I have one more question."],
-  ["correction", "What errors did I make?|Can you correct me?|Is “I has a dog” right?"],
+  [
+    "correction",
+    "What errors did I make?|Could you correct my last sentence?|Can you correct me?|Is “I has a dog” right?",
+  ],
   ["slower", "You are too fast for me.|More slow please.|请说慢一点"],
   ["repeat", "Sorry, can you say that again?|Again, please.|I didn't hear you.|再说一遍好吗"],
   ["meaning", "I no understand.|What you mean?|这句话什么意思"],
@@ -64,6 +67,10 @@ test.each([
   ["that refuses", "No stories, please.|No articles!|No practice today.|No question, thanks.|No hints."],
   ["that chooses", "The second.|The second, please."],
   ["about things", "My old phone died.|My car battery is dead.|My car is old, it is too slow."],
+  [
+    "about practice elsewhere",
+    "I practise my sentences on the bus.|My teacher must correct my mistakes.|My son repeats my sentences.|I don't want to repeat my mistakes.|My sentences are too long.",
+  ],
   ["that lists", "I like stories.|We sing, dance, tell stories.|In the evening we cook, play games, and talk."],
   ["that answers the coach", "Play games.|Funny stories."],
   ["that asks for a yes", "You live in London, is that right?"],

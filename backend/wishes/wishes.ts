@@ -16,6 +16,11 @@ const something = (what: string) => [
 const takes =
   "(take|choose|prefer|like|try|do|open|start|(start|go) with|talk about|hear|read|play|see|(show|tell) me)";
 
+/** Asks in small words to do something with one's own sentences: "I practise them" and "My teacher …" tell something. */
+const withOwnWords = (verb: string) =>
+  `(?!(i|we|you) ${verb})((i|we|want|need|help|me|how|where|can|is|it|possible|do|start|you) )*${verb} (\\w+ ){0,3}` +
+  "(my (\\w+ ){0,2}(sentences?|phrases?|mistake)|(what|sentences|things|mistake)( it)? i (said|made|got))( .+)?";
+
 /** In a clause of its own, whatever else is said. */
 export const inClause = {
   goodbye: [
@@ -60,10 +65,13 @@ export const inClause = {
   ],
 
   review: [
-    "(want )?(practise|repeat) my (old )?(mistake|sentences?|words)|复盘|复习(句子|错误)?",
+    // "Prep ties" is what ears make of "practise".
+    withOwnWords("(practise|prep ties|train|repeat)"),
+    "(want )?(practise|repeat) my words|want (do practise|practise them)|复盘|复习(句子|错误)?|练习的?(句子|错误)",
     "(want )?practise (more|other) sentences?",
   ],
   correction: [
+    withOwnWords("correct"),
     "(want )?(correct|check|see|show me|tell me) (my (mistake|sentences?|english)|me|it)|how is my english",
     "(what|which|how many) mistake (did|do|have) i (make|made|do)|(what|where) (are|is|was|were) (my )?mistake",
     "(did|do|have) i (make|made|say|said|talk) (it )?(one )?(mistake|wrong|right|correct|correctly|well)",
