@@ -180,6 +180,31 @@ test("what the learner said wrong is prepared, practised and remembered", async 
   expect((await learner.ask("chat2/learning-due")).available).toBe(true);
 });
 
+test("without a model, a wrong sentence of one's own comes back as it is right, and a doubtful one is only thanked for", async () => {
+  const learner = await chattingLearner(backend);
+  const practises = async (said: string, better: string) => {
+    await learner.say(said);
+    await submit(learner, "Can we review my sentences?");
+    expect(await learner.say(better)).toContain("try something of your own");
+  };
+  await practises("My sister work in a hospital.", "My sister works in a hospital.");
+  expect(await learner.say("My father live in Rome.")).toBe('Almost: "My father lives in Rome." Try it once more.');
+  expect(await learner.say("My father lives in Rome.")).toMatch(/^Exactly right! That's it for now/);
+  expect(learner.state.outcome?.review).toMatchObject({ supported: 1, independent: 0 });
+
+  await practises("I have two dog.", "I have two dogs.");
+  await learner.say("My brother has three cat.");
+  expect(await learner.say("My brother has four cat.")).toMatch(/^Almost: "My brother has four cats\." Shall we try/);
+  expect(await learner.say("Yes.")).toBe("Try it once more.");
+  expect(await learner.say("My brother has four cats.")).toContain("Exactly right!");
+
+  await practises("She sings very good.", "She sings very well.");
+  expect(await learner.say("my friend dances very good")).toMatch(
+    /^Thank you! Here is our sentence once more, to compare: "She sings very well\."/,
+  );
+  expect(learner.state.outcome?.review).toMatchObject({ supported: 1, independent: 0 });
+});
+
 test("a practice can be left in the middle and taken up again", async () => {
   const learner = await chattingLearner(backend);
   const { sessionId } = learner.state;

@@ -1,5 +1,6 @@
 import type { ReviewTaskPolicy } from "../../src/learning/free-chat-state";
 import { languageName } from "../../src/learning/native-languages";
+import { freeChatReviewPracticeContext } from "../../src/learning/review/practice-attempts";
 import type { FreeChatReviewContext } from "../../src/learning/review/review-records";
 import { promptTemplate, promptText } from "../../src/prompt-policy/prompt-text";
 import { wishes } from "../../src/prompt-policy/texts/wishes";
@@ -214,6 +215,7 @@ function reviewTaskPolicy(
         `When \`spoken.phase\` is \`resume_chat\`: ${promptText("closeReview")} ${promptText("noExerciseLeft")}`,
         `When \`spoken.practiceMode\` is \`choice\`: ${promptText("offerChoice")}`,
         `In every other reply: ${promptText("teachPoint")}`,
+        newSentence,
         due.length > 0 && fromMemory(due),
         Object.keys(questions).length > 0 &&
           `For a sentence of their own after one of these, say first that it comes now, and then ask the question that stands with it: ${JSON.stringify(questions)}`,
@@ -226,6 +228,10 @@ function reviewTaskPolicy(
     },
   };
 }
+
+/** What somebody says when they are asked for a sentence of their own stays theirs, and isn't dropped for the practised one. */
+const newSentence =
+  "When you ask for a new sentence of theirs, `feedback.assessment.quote` is how they have made it. Once it is right, say it in your feedback. While it isn't, and `practiceMode` is `application`, leave it to them: say what it needs, with a form that they may not know (“You need “saw””), give one new short example that is made in the same way, and ask your question again. With `choice`, your feedback is their sentence as it is right, said once.";
 
 /** What somebody practises just now, for the answer to what they write. */
 export function sentenceInstructions(
@@ -241,7 +247,13 @@ export function sentenceInstructions(
       : modelProvided
         ? "to say the better sentence"
         : "how they would say it now. They don't know the better sentence yet: whoever finds it has an `independent_success`";
-  return `The learner is practising a sentence of their own, number ${index + 1} of ${points.length}. They had said: ${JSON.stringify(original)} Better is: ${JSON.stringify(improved)} (${explanation}) You have asked them ${asked}.`;
+  const { defaultLimit, extraAttempts, attempts } = freeChatReviewPracticeContext(practice);
+  const triesLeft = defaultLimit + extraAttempts - attempts;
+  const afterMistake =
+    promptMode === "application" && triesLeft > 1
+      ? "leave their sentence to them, and write one new short example that is made in the same way. The app then asks your question again"
+      : "write their sentence once as it is right";
+  return `The learner is practising a sentence of their own, number ${index + 1} of ${points.length}. They had said: ${JSON.stringify(original)} Better is: ${JSON.stringify(improved)} (${explanation}) You have asked them ${asked}. After \`needs_work\`, ${afterMistake}.`;
 }
 
 /** For what somebody writes while they practise. */

@@ -103,5 +103,5 @@ function givenWords(
   const data = record(parseJson(json));
   if (kind === "CARD DELIVERY") return text()(data?.invitation);
   const plan = record(data?.spoken);
-  return plan && reviewWords(context, session, { ...plan, promptMode: data?.promptMode } as Plan);
+  return plan && reviewWords(context, session, plan as Plan);
 }

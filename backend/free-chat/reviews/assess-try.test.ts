@@ -18,10 +18,12 @@ test.each([
 });
 
 test.each([
-  ["Yesterday I go home.", "Last week I lost my keys.", "independent_success"],
+  ["Yesterday I go home.", "Last week I lost my bag.", "independent_success"],
   ["Where you live?", "Where do you work?", "independent_success"],
   ["Where you live?", "What does it mean?", "clarification"],
   ["I live here since 2010.", "I have a dog since 2010.", "skip"],
+  ["She sings very good.", "My friend dances very good.", "skip"],
+  ["I have two dog.", "My sister have three cat.", "needs_work"],
 ])("in the same way as in “%s”, corrected: %s", (mistaken, said, kind) => {
   const points = mistakesIn(mistaken).map(explained);
   const review = { status: "practice", points, index: 0, promptMode: "application" };

@@ -1,14 +1,19 @@
+import { text } from "../../../src/common/read-json";
 import { countedReviewAttempt, type FreeChatReviewAttempt } from "../../../src/learning/review/practice-attempts";
-import type { FreeChatReviewContext, FreeChatReviewEvent } from "../../../src/learning/review/review-records";
+import type {
+  FreeChatReviewContext,
+  FreeChatReviewEvent,
+  FreeChatReviewState,
+} from "../../../src/learning/review/review-records";
 import { freeChatReviewEvent } from "../../../src/learning/review/review-state";
 import { words } from "../../../src/learning/text-forms";
 import { nativeRecognitionReview } from "../../../src/realtime/protocol/recognition/recognition-actions";
 import { endsTalk } from "../../wishes/ends-talk";
 import { heard } from "../../wishes/heard";
-import { mistakesIn, seemingSlips } from "../coach/corrections/mistakes";
+import { mistakesIn } from "../coach/corrections/mistakes";
 import { says, shareOf, spokenForm } from "../coach/corrections/same-answers";
 import { cardWishes } from "../coach/small-talk";
-import { showsLesson } from "./shown-lessons";
+import { mistakeAgain, usesLesson } from "./shown-lessons";
 
 const nothingRecognised = { intent: null, needsClarification: false, signals: [], profileFacts: [] };
 
@@ -60,13 +65,27 @@ export function wantsCards(review: FreeChatReviewContext, said: string): boolean
 /** Whoever goes is asked nothing more. */
 export const takesLeave = (said: string) => heard(said, ["goodbye"]) !== undefined;
 
+/** Whoever has managed the sentence is asked for others that are made in the same way, and may ask for one more try. */
+export function makesOwnSentence({
+  promptMode,
+  progress,
+  index,
+}: Pick<FreeChatReviewState, "promptMode" | "progress" | "index">): boolean {
+  return promptMode === "application" || (progress?.[index]?.supported ?? 0) > 0;
+}
+
+/** The sentences that the coach has just said for the learner: to say them again takes no more than ears. */
+const quotedIn = (teaching: unknown) =>
+  [...(text()(teaching) ?? "").matchAll(/["“]([^"”]+)["”]/g)].map(([, sentence = ""]) => sentence);
+
 const leftOut: FreeChatReviewAttempt = { kind: "skip", quote: null, requested: false };
 
 function attemptOf(review: FreeChatReviewContext, said: string): FreeChatReviewAttempt {
-  const { points, index, promptMode, practice, modelProvided } = review;
+  const { points, index, promptMode, practice, practiceTeaching, modelProvided } = review;
   const point = points[index];
   const { improved = "" } = point ?? {};
   const model = spokenForm(improved);
+  const applies = promptMode === "application";
   const requested = practice?.choiceRequired === true;
   const judged = (kind: FreeChatReviewAttempt["kind"]): FreeChatReviewAttempt => ({ kind, quote: said, requested });
   const question: FreeChatReviewAttempt = { kind: "clarification", quote: null, requested: false };
@@ -77,7 +96,7 @@ function attemptOf(review: FreeChatReviewContext, said: string): FreeChatReviewA
   }
   if (says(said, improved)) {
     // The model once more is nothing of their own.
-    if (promptMode === "application") return spokenForm(said) === model ? question : judged("independent_success");
+    if (applies) return spokenForm(said) === model ? question : judged("independent_success");
     // Before the coach has said it, it comes from the learner alone.
     return judged(modelProvided ? "supported_success" : "independent_success");
   }
@@ -85,13 +104,15 @@ function attemptOf(review: FreeChatReviewContext, said: string): FreeChatReviewA
   const asksBack = /\?\s*$/.test(said) && !improved.endsWith("?");
   const asks = asksBack || heard(said, ["meaning", "help", "idea", "no_idea"]) !== undefined;
   if (asks) return question;
-  if (promptMode === "application" && words(said).length >= 3) {
+  if (point && makesOwnSentence(review) && words(said).length >= 3) {
     // Another slip says nothing about this point.
-    if (mistakesIn(said).some(({ lesson }) => lesson === point?.learning?.key)) return judged("needs_work");
+    if (mistakeAgain(said, point)) return judged("needs_work");
+    if (usesLesson(said, point)) {
+      const isOwn = applies && !quotedIn(practiceTeaching?.text).some((sentence) => says(said, sentence));
+      return isOwn ? { ...judged("independent_success"), application: null } : judged("supported_success");
+    }
     // Neither praise nor blame for a sentence about something else, or a doubtful one: the practice goes on.
-    const shows =
-      point && showsLesson(said, point) && !seemingSlips(said).some((lesson) => lesson === point.learning?.key);
-    return shows ? { ...judged("independent_success"), application: null } : leftOut;
+    if (!requested) return judged("skip");
   }
   // There is more than one way to say it: only what is known to be wrong is called so.
   return shareOf(improved, said) > 0.5 && mistakesIn(said).length > 0

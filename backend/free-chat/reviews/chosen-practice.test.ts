@@ -335,7 +335,7 @@ test("whoever says several things at once in a practice is heard in all of them"
   const asks = { attempt: "clarification", wish: "none", words: "Two or more, like cats." };
   expect(await says("When do I say “dogs”?", asks)).toBe(`Two or more, like cats. ${ownSentence}`);
   const wrong = { attempt: "needs_work", wish: "none", words: "Two cats." };
-  expect(await says("I have two cat. Why two cats?", wrong)).toBe("Two cats. Try it once more.");
+  expect(await says("I have two cat. Why two cats?", wrong)).toBe(`Two cats. ${question}`);
   const both = {
     attempt: "independent_success",
     wish: "another_sentence",

@@ -1,4 +1,3 @@
-import type { FreeChatReviewPromptMode } from "../../../src/learning/review/practice-attempts";
 import type { FreeChatReviewPoint } from "../../../src/learning/review/review-point";
 import type { FreeChatReviewSpokenTurn } from "../../../src/learning/review/spoken-review-plan";
 import { containsPhrase, wordForm } from "../../../src/learning/text-forms";
@@ -9,12 +8,12 @@ import { says } from "../coach/corrections/same-answers";
 import { put } from "../coach/memory";
 import { type Speech, spoken } from "../coach/phrase";
 import { closed } from "../coach/split-sentences";
+import { makesOwnSentence } from "./assess-try";
 import { choosePoints, dueAmong, learningArchive } from "./choose-points";
+import { mistakeAgain } from "./shown-lessons";
 import { questionsFor } from "./stored-reviews";
 
 export type Plan = Exclude<FreeChatReviewSpokenTurn, { phase: "none" | "invite" }> & {
-  /** What the learner is to do, where they have said something else. */
-  promptMode?: FreeChatReviewPromptMode;
   /** The learner writes their tries. */
   typed?: boolean;
   /** What the coach says to their very words. */
@@ -35,6 +34,10 @@ export const reviewSpeech = {
   ownWords: [["Now try something of your own in the same way.", "现在用同样的说法，自己造一句。"]],
   wellUsed: [["Thank you, that's a sentence of your own.", "谢谢，这是你自己的句子。"]],
   almost: [['Almost: "{better}"', "差一点：“{better}”"]],
+  compare: [
+    ["Thank you!", "谢谢！"],
+    ['Here is our sentence once more, to compare: "{better}"', "再看一遍我们练的那一句，比一比：“{better}”"],
+  ],
   onceMore: [["Try it once more.", "再试一次。"]],
   unclear: [['The sentence is: "{better}"', "这句话是：“{better}”"]],
   orStop: [
@@ -83,20 +86,28 @@ export const reviewSpeech = {
 /** What the coach says for a plan. */
 export function reviewWords(context: BackendContext, session: ChatSession, plan: Plan): string {
   const next = plan.phase === "coach" ? coaching(context, session, plan) : [backInChat(context, session, plan)];
-  return [plan.remark, ...feedback(plan), ...next].filter(Boolean).join(" ");
+  return [plan.remark, ...feedback(session, plan), ...next].filter(Boolean).join(" ");
 }
 
-/** How the last try went, unless the remark tells; a needed correction is the model that comes next. */
-function feedback(plan: Plan): string[] {
+/** How the last try went, unless the remark tells. */
+function feedback({ notes }: ChatSession, plan: Plan): string[] {
   if (!("feedback" in plan) || !plan.feedback) return [];
   const { assessment, point } = plan.feedback;
   if (plan.remark && assessment.kind !== "skip") return [];
+  const compared = spoken(reviewSpeech.compare, { better: closed(point.improved) });
   switch (assessment.kind) {
     case "independent_success":
       return [spoken(says(assessment.quote ?? "", point.improved) ? reviewSpeech.right : reviewSpeech.wellUsed)];
     case "supported_success":
       return [spoken(reviewSpeech.right)];
+    case "needs_work": {
+      const own = notes.review && makesOwnSentence(notes.review);
+      const better = own ? mistakeAgain(assessment.quote ?? "", point)?.better : point.improved;
+      return [better ? spoken(reviewSpeech.almost, { better: closed(better) }) : compared];
+    }
     case "skip":
+      // They have said something, and nobody here can tell whether it was right.
+      if (assessment.quote) return [compared];
       return plan.phase === "coach" ? [spoken(reviewSpeech.skipped)] : [];
     default:
       return [];
@@ -104,7 +115,7 @@ function feedback(plan: Plan): string[] {
 }
 
 function coaching(context: BackendContext, session: ChatSession, plan: Extract<Plan, { phase: "coach" }>): string[] {
-  const { point, practiceMode, promptMode, first, feedback: tried, typed, remark } = plan;
+  const { point, practiceMode, first, feedback: tried, typed, remark } = plan;
   const better = { better: closed(point.improved) };
   const samePoint = tried?.point.original === point.original && tried.point.sourceId === point.sourceId;
   if (practiceMode === "choice") return [spoken(reviewSpeech.choice)];
@@ -115,22 +126,27 @@ function coaching(context: BackendContext, session: ChatSession, plan: Extract<P
   }
   if (practiceMode === "clarify") {
     const wanted =
-      promptMode === "application"
+      session.notes.review?.promptMode === "application"
         ? ownSentence(context, session, point)
         : spoken([...reviewSpeech.unclear, ...reviewSpeech.yourTurn], better);
     const orStop = typed ? reviewSpeech.orStopTyping : reviewSpeech.orStop;
     return [wanted, spoken(remark ? [] : orStop)];
   }
-  if (tried.assessment.kind === "needs_work" && !remark)
-    return [spoken([...reviewSpeech.almost, ...reviewSpeech.onceMore], better)];
-  // Nobody is asked the same question twice in a row.
-  const isNew = practiceMode === "application" && session.notes.review?.promptMode !== "application";
-  return [isNew ? ownSentence(context, session, point) : spoken(reviewSpeech.onceMore)];
+  if (practiceMode !== "application") return [spoken(reviewSpeech.onceMore)];
+  const again = tried.assessment.kind === "needs_work";
+  return [
+    again
+      ? (questionAbout(context, session, point) ?? spoken(reviewSpeech.onceMore))
+      : ownSentence(context, session, point),
+  ];
 }
+
+const questionAbout = (context: BackendContext, session: ChatSession, point: FreeChatReviewPoint) =>
+  questionsFor(context, session, [point])[point.improved];
 
 /** Leads to a sentence of the learner's own that needs what they have just practised. */
 function ownSentence(context: BackendContext, session: ChatSession, point: FreeChatReviewPoint): string {
-  const question = questionsFor(context, session, [point])[point.improved];
+  const question = questionAbout(context, session, point);
   return question ? spoken(reviewSpeech.ownQuestion, { question }) : spoken(reviewSpeech.ownWords);
 }
 

@@ -1,8 +1,10 @@
 import type { FreeChatReviewPoint } from "../../../src/learning/review/review-point";
 import { containsPhrase, plainForm, words } from "../../../src/learning/text-forms";
 import { type LessonId, lessonOf } from "../coach/correction-lessons";
-import { changedWords } from "../coach/corrections/mistakes";
+import type { Mistake } from "../coach/corrections/mistake";
+import { changedWords, mistakesIn, surelyRight } from "../coach/corrections/mistakes";
 import { spokenForm } from "../coach/corrections/same-answers";
+import { sentences } from "../coach/split-sentences";
 
 /** What a sentence has in it when it puts a lesson to use; a lesson without an entry shows in any right sentence. */
 const signs: Partial<Record<LessonId, RegExp>> = {
@@ -34,15 +36,24 @@ const signs: Partial<Record<LessonId, RegExp>> = {
   comparison: /\b(?:\w{2,}er than|better|worse|more \w+)\b/i,
 };
 
-/** Whether a right sentence of the learner's own puts the point to use; word by word where its lesson is about words. */
+/** The mistake of a point, made again in a sentence of the learner's own. */
+export function mistakeAgain(said: string, { learning }: FreeChatReviewPoint): Mistake | undefined {
+  const isSame = (lesson: string) => lesson === learning?.key;
+  return mistakesIn(said).find(({ lesson, moreLessons = [] }) => [lesson, ...moreLessons].some(isSame));
+}
+
+/** Whether the learner surely puts the point to use in a sentence of their own. */
+export function usesLesson(said: string, point: FreeChatReviewPoint): boolean {
+  if (spokenForm(said) === spokenForm(lessonOf(point.learning)?.own ?? "")) return true;
+  return sentences(said).some((sentence) => surelyRight(sentence.trim()) && showsLesson(sentence, point));
+}
+
+/** Whether a right sentence has the point in it; word by word where its lesson is about words. */
 export function showsLesson(sentence: string, { original, improved, learning }: FreeChatReviewPoint): boolean {
   if (learning?.key === "word_choice" || learning?.key === "word_order") {
     const { right } = changedWords({ said: original, better: improved });
     const said = spokenForm(sentence);
-    return (
-      said === spokenForm(lessonOf(learning)?.own ?? "") ||
-      words(spokenForm(right)).some((word) => containsPhrase(said, word))
-    );
+    return words(spokenForm(right)).some((word) => containsPhrase(said, word));
   }
   const sign = signs[learning?.key as LessonId];
   return !sign || sign.test(plainForm(sentence));

@@ -140,7 +140,7 @@ function reviewReply(
   const coach =
     plan.phase === "none" || plan.phase === "invite"
       ? spoken(againPlease)
-      : reviewWords(context, session, { ...plan, promptMode: review.promptMode, typed, remark });
+      : reviewWords(context, session, { ...plan, typed, remark });
   const notes = decided(context, session, event, { request, learner, coach });
   return { coach, notes: { ...notes, preparation: undefined } };
 }

@@ -228,7 +228,7 @@ const delivery = {
     text: [
       "If there is feedback on a try, begin with it as it was decided, in one short and specific sentence. Then, by `practiceMode`:",
       "- `clarify`: answer what the learner has just said, in a few words, also when it was about something else. Then let them go on: when `promptMode` is `application`, ask again for a sentence of their own, else say `point.improved` once more. `lastTry` is what they tried before. If it is too hard, say it in two easy parts; if they give up, are bored or talk about something else, offer to skip the sentence or to stop the practice.",
-      "- `application`, unless `sayModelFirst` is true or they have just asked to say the sentence again: invite them to use the wording in a sentence of their own, about something else. Ask one easy question that leads to it, and leave the sentence to them.",
+      "- `application`, unless they have just asked to say the sentence again: invite them to use the wording in a sentence of their own, about something else. Ask one easy question that leads to it, and leave the sentence to them.",
       "- Otherwise: one explanation with the reason for each change, as long as the learner's `explanation` setting wants it (feedback on the same sentence is enough), `point.improved` once as the model, and one invitation to say it. When a sentence is new, say first what it was about.",
       "Then wait. Repeat no example, and never give the answer to an application. The model doesn't count towards the length of your reply. Read their mistake aloud only when they ask what was wrong. When they ask for more detail, give it in short chunks on the same point.",
     ],

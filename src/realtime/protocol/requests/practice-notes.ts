@@ -11,12 +11,8 @@ import { searchNotice } from "./card-selection-result";
  */
 export function practiceNotes(engine: TurnEngine, work: TurnWork, spoken: FreeChatReviewSpokenTurn): JsonRecord {
   if (spoken.phase !== "coach") return { cardSearch: searchNotice(work) };
-  if (spoken.practiceMode === "application" && spoken.feedback?.assessment.kind === "needs_work") {
-    return { sayModelFirst: true };
-  }
   if (spoken.practiceMode !== "clarify") return {};
-  const lastTry = triedLast(engine, work);
-  return { promptMode: lastTry?.kind === "needs_work" ? "repeat" : work.review?.promptMode, lastTry };
+  return { promptMode: work.review?.promptMode, lastTry: triedLast(engine, work) };
 }
 
 /** The last try at the sentence in hand that was judged, in this connection. */

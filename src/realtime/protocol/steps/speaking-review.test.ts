@@ -158,7 +158,7 @@ test("a try is recognised, confirmed by the backend, assessed and answered", asy
   expect(played.client.turns).toMatchObject([{ user: POINT.improved, review: { action: "next" } }]);
 });
 
-test("after a mistake the learner says the sentence itself first, also when they ask something in between", async () => {
+test("whoever makes a mistake in a sentence of their own is asked for that one again, also when they ask something in between", async () => {
   const before = { ...practice, promptMode: "application" as const };
   const progress = { ...UNTRIED, attempts: 1, supported: 1 };
   let review = { ...before, progress: [progress] };
@@ -178,10 +178,14 @@ test("after a mistake the learner says the sentence itself first, also when they
     played.client.acknowledgeReview(played.client.turns.at(-1)?.id ?? "");
     return { practiceMode: spoken.practiceMode, ...notes };
   };
-  expect(await toldAfter("needs_work")).toMatchObject({ practiceMode: "application", sayModelFirst: true });
+  expect(await toldAfter("needs_work")).toMatchObject({ practiceMode: "application" });
   review = { ...before, progress: [{ ...progress, attempts: 2, needsWork: 1 }] };
   const lastTry = { kind: "needs_work", quote: POINT.improved };
-  expect(await toldAfter("clarification")).toMatchObject({ practiceMode: "clarify", promptMode: "repeat", lastTry });
+  expect(await toldAfter("clarification")).toMatchObject({
+    practiceMode: "clarify",
+    promptMode: "application",
+    lastTry,
+  });
 });
 
 test("a wish that can't be carried out is refused with the reason, and the sentence waits", async () => {
