@@ -68,6 +68,7 @@ export function correctorFor(context: BackendContext, learner: string): Correcto
       judged(context, learner, text)?.every(
         ({ original }) => !original.includes(sentence) && !sentence.includes(original),
       ) ?? false,
+    mended: (sentence, mistakes) => mistakes.reduce(mended, sentence),
   };
 }
 
@@ -77,4 +78,4 @@ export function betterText(context: BackendContext, learner: string, text: strin
   return better === text ? undefined : better;
 }
 
-export const mended = (text: string, { original, improved }: FoundMistake) => text.replace(original, () => improved);
+const mended = (text: string, { original, improved }: FoundMistake) => text.replace(original, () => improved);

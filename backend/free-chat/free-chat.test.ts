@@ -528,7 +528,7 @@ test("what was said about a story can be practised in the chat that led to it", 
   expect((await afterStory("")).cardReviewUnavailable).toBe(true);
   await learner.say("I like trains.");
   expect(learner.state.cardReviewUnavailable).toBeUndefined();
-  expect(texts(await afterStory("She likes cats.")).at(-1)).toMatch(/^I couldn't find a sentence to practise/);
+  expect(texts(await afterStory("She likes cats.")).at(-1)).toMatch(/but I only know the most common mistakes\./);
   expect(await afterStory("She like cats.")).toMatchObject({ cardReview: { status: "offered" } });
   const started = await learner.ask("chat2/start-review", { sessionId, requestId: randomUUID() });
   expect(texts(started).at(-1)).toContain('This is better: "She likes cats."');

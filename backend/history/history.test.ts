@@ -65,6 +65,10 @@ test("only where every sentence is judged does an in-depth review find no issues
   expect(inDepthReview(["She wake people in the morning."], ruleCorrector).focus).toMatchObject([
     { pattern: "I can't judge every sentence." },
   ]);
+  // What follows is wrong, too, but the rules don't see that.
+  expect(inDepthReview(["I am waiter and we eat before the work."], ruleCorrector).sentences).toMatchObject([
+    { ok: false, corrected: "I am a waiter" },
+  ]);
 });
 
 test("a title ends between two signs", async () => {

@@ -1,7 +1,6 @@
 import type { InDepthReview, QuickReview, ReviewSentence } from "../../src/history/review-results";
 import { freeChatReviewPointRank } from "../../src/learning/backend-rules/review-points";
 import type { Corrector } from "../corrections/corrector";
-import { mended } from "../corrections/kept-mistakes";
 import type { FoundMistake } from "../free-chat/coach/corrections/mistake";
 import { changedWords, withoutHesitation } from "../free-chat/coach/corrections/mistakes";
 import { sentences } from "../free-chat/coach/split-sentences";
@@ -78,7 +77,7 @@ export function inDepthReview(said: readonly string[], known: Corrector, told?: 
     strengths: [],
     focus: [...[...taught].toReversed().map(([pattern, tip]) => ({ pattern, tip })), ...(judgedAll ? [] : [notJudged])],
     sentences: all.map(({ index, said: original, ok, mistakes, english }): ReviewSentence => {
-      const corrected = mistakes.length > 0 ? mistakes.reduce(mended, withoutHesitation(original)) : original;
+      const corrected = mistakes.length > 0 ? known.mended(withoutHesitation(original), mistakes) : original;
       const notes = mistakes.map(({ explanation: explain, original: wrong, improved }) => ({
         explain,
         ...changedWords({ said: wrong, better: improved }),

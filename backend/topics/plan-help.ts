@@ -1,5 +1,5 @@
 import { wordForm, words } from "../../src/learning/text-forms";
-import { betterVersion, corrected, isKnownAsRight } from "../free-chat/coach/corrections/mistakes";
+import { corrected, isKnownAsRight, mistakesIn } from "../free-chat/coach/corrections/mistakes";
 import { shareOf } from "../free-chat/coach/corrections/same-answers";
 import { asksForEnglish, englishHelp, helpWithEnglish, meaningInEnglish } from "../free-chat/coach/english-help";
 import { type Phrase, spoken } from "../free-chat/coach/phrase";
@@ -75,8 +75,11 @@ export function planHelp(
     if (word) return spoken([planSpeech.thisOne], { word });
     const newest = said.at(-1);
     if (!newest) return spoken([planSpeech.nothingYet]);
-    const better = said.flatMap((text) => betterVersion(text) ?? []).slice(-2);
-    if (better.length > 0) return spoken([planSpeech.better], { sentence: better.join(" ") });
+    const better = said
+      .flatMap(mistakesIn)
+      .map((mistake) => mistake.better)
+      .slice(-2);
+    if (better.length > 0) return spoken([planSpeech.better], { sentence: better.join(" … ") });
     if (/\bbetter\b/i.test(asking)) return undefined;
     const right = said.flatMap(sentences).every((part) => isKnownAsRight(part.trim()));
     return right ? spoken([planSpeech.noMistake], { sentence: newest }) : spoken([planSpeech.unsure]);

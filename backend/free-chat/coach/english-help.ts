@@ -1,4 +1,4 @@
-import { betterVersion } from "./corrections/mistakes";
+import { mistakesIn } from "./corrections/mistakes";
 import { type Phrase, type Speech, spoken } from "./phrase";
 import { threads } from "./threads/all-threads";
 
@@ -71,8 +71,8 @@ function unknownWord(text: string): { help: string; answered: boolean } {
 export function judgedEnglish(text: string): string | undefined {
   const [sentence] = asksWhetherRight.flatMap((form) => form.exec(text)?.[1] ?? []);
   if (!sentence) return undefined;
-  const better = betterVersion(sentence);
-  return better ? spoken(englishHelp.better, { sentence: better }) : spoken(englishHelp.unsure);
+  const better = mistakesIn(sentence).map((mistake) => mistake.better);
+  return better.length > 0 ? spoken(englishHelp.better, { sentence: better.join(" … ") }) : spoken(englishHelp.unsure);
 }
 
 const asksWhetherRight = [

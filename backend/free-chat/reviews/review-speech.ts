@@ -72,6 +72,13 @@ export const reviewSpeech = {
     ["I couldn't find a sentence to practise with you.", "我没找到适合练习的句子。"],
     ["Let's keep chatting.", "我们继续聊吧。"],
   ],
+  noneKnown: [
+    [
+      "I couldn't find a sentence to practise with you, but I only know the most common mistakes.",
+      "我没找到适合练习的句子，不过我只认得最常见的错误。",
+    ],
+    ["Let's keep chatting.", "我们继续聊吧。"],
+  ],
   noInvitations: [
     ["I won't invite you to practise any more.", "我不会再邀请你练习了。"],
     ["When you want to, just say so.", "想练的时候，说一声就行。"],
@@ -207,5 +214,6 @@ export function nothingNow(context: BackendContext, session: ChatSession): Speec
   if (choosePoints(context, session).length > 0) return [...reviewSpeech.noneLikeThat, ...reviewSpeech.others];
   if (looksToTake(context, session.learner) > 0) return reviewSpeech.notNow;
   const practised = learningArchive(context, session).points.some(({ lastPracticedAt }) => lastPracticedAt);
-  return practised ? reviewSpeech.resting : reviewSpeech.nothing;
+  if (practised) return reviewSpeech.resting;
+  return context.mind.findMistakes ? reviewSpeech.nothing : reviewSpeech.noneKnown;
 }

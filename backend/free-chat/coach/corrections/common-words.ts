@@ -14,11 +14,12 @@ function verb(forms: string, follows = ""): Verb {
 const whom = "me you him her us them A_THING THINGS";
 /** Nobody goes "in the cinema". */
 const away = "(?: AWAY|(?! WHERE))";
-const what = `${whom} it anything anybody STUFF FOOD DRINK`;
+const what = `${whom} it anything everything anybody STUFF FOOD DRINK`;
 
 /** What learners say most, and only with what usually follows: in English nobody makes a photo or sees TV. */
 export const verbs: readonly Verb[] = [
   verb("agree agrees agreed agreed agreeing", `(?: with ${any(whom)})?`),
+  verb("burn burns burned burned burning", " (?:it|everything|FOOD)"),
   verb("buy buys bought bought buying", ` ${any(what)}`),
   verb("call calls called called calling", ` ${any(whom)}`),
   verb("clean cleans cleaned cleaned cleaning", " A_THING"),
@@ -50,13 +51,15 @@ export const verbs: readonly Verb[] = [
   verb("need needs needed needed needing", ` ${any(`${what} TO_DO`)}`),
   verb("play plays played played playing", "(?: GAME)?"),
   verb("read reads read read reading", "(?: (?:it|them|A_THING|THINGS))?"),
+  verb("say says said said saying", " (?:hello|no|yes)"),
   verb("see sees saw seen seeing", ` ${any(what)}`),
   verb("sing sings sang sung singing"),
   verb("sleep sleeps slept slept sleeping"),
   verb("speak speaks spoke spoken speaking", "(?: SUBJECT)?"),
   verb("study studies studied studied studying", "(?: SUBJECT)?"),
   verb("swim swims swam swum swimming"),
-  verb("take takes took taken taking", " (?:the RIDE|a photo|photos)"),
+  verb("take takes took taken taking", " (?:the RIDE|a photo|photos|DISH)"),
+  verb("think thinks thought thought thinking", " so"),
   verb("travel travels travelled travelled travelling", away),
   verb("visit visits visited visited visiting", ` (?:NAME|${any(whom)})`),
   verb("wait waits waited waited waiting", `(?: for ${any(whom)})?`),
@@ -70,7 +73,9 @@ export const verbs: readonly Verb[] = [
 export const relatives = any(`
   aunt boss boyfriend brother cat colleague cousin daughter dog father friend girlfriend grandfather grandmother husband
   mother mum neighbour sister son teacher uncle wife`);
-export const jobs = any("accountant doctor driver engineer lawyer nurse student teacher waiter");
+export const jobs = `(?:(?:bus|taxi|truck) driver|english teacher|office worker|shop assistant|${any(`
+  accountant architect dentist doctor driver electrician engineer hairdresser housewife journalist lawyer mechanic nurse
+  pensioner programmer receptionist student teacher translator waiter waitress`)})`;
 
 /** Things and people that take a mere "s" when there are several. */
 export const plainNouns = any(`
@@ -84,8 +89,8 @@ export const pluralNouns = `(?:${plainNouns}s|${any(`
   babies boxes children cities countries families men parents parties people stories women`)})`;
 export const stuff = any("advice equipment furniture homework information luggage money music time");
 export const adjectives = any(`
-  angry bad beautiful big boring busy cheap clean cold dark difficult easy expensive friendly funny good great happy hot
-  hungry ill important late long loud married new nice old quiet ready sad short sick slow small strong tall thirsty
+  angry bad beautiful big boring busy cheap clean cold crazy dark difficult easy expensive friendly funny good great happy hot
+  hungry ill important late lazy long loud married new nice old quiet ready sad short sick slow small strong tall thirsty
   tired warm young`);
 export const comparatives = any(
   "better bigger cheaper colder easier faster happier older shorter smaller taller warmer worse younger",

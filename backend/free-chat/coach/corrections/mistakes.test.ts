@@ -41,10 +41,25 @@ const mended = [
   ["I don't know nobody.", "I don't know anybody."],
   ["He speaks English very good.", "He speaks English very well."],
   ["Eh, I want go home.", "I want to go home."],
+  ["He always take pizza", "He always takes pizza"],
+  ["My wife say I burn everything.", "My wife says I burn everything."],
+  ["I am bus driver.", "I am a bus driver."],
 ] as const;
 
 test.each(mended)("%s", (said, better) => {
   expect(mistakesIn(said)).toMatchObject([{ said: said.replace("Eh, ", ""), better }]);
+});
+
+test.each<[string, Record<string, string>]>([
+  ["I am waiter and we eat together before the work", { "I am waiter": "I am a waiter" }],
+  ["Um, I have dog but he sleep in my brother’s bed!", { "I have dog": "I have a dog" }],
+  ["I’m tired of it, he have time and I am student too", { "he have time": "he has time" }],
+  ["She go home when she want.", { "She go home": "She goes home" }],
+  // She came, if that is over.
+  ["I wait at home and I was ill and she come home", {}],
+  ["I want to die and she have time.", {}],
+])("of “%s”, only the clauses are mended of which the coach is sure", (said, clauses) => {
+  expect(Object.fromEntries(mistakesIn(said).map((mistake) => [mistake.said, mistake.better]))).toEqual(clauses);
 });
 
 test.each<[string, LessonId[]]>([
@@ -92,6 +107,15 @@ test("nothing is found in sentences that are right", () => {
     "I need work.",
     "My boss he respects.",
     "I saw my brother and my sister cook dinner.",
+    "I help my brother and my sister cook, and he is happy.",
+    "I know my brother and she live in Rome.",
+    "My boss thinks his wife and he live in Paris.",
+    "My wife and I cook and we eat.",
+    "I don't see anybody but my sister cook dinner.",
+    "I can cook and he clean the kitchen.",
+    "It is better that he take the bus and she take the train.",
+    "They say she came yesterday.",
+    "Did he always take pizza?",
   ];
   const written = [...phrases, ...articleSentences].map(([english]) => english);
   expect([...right, ...written].flatMap(mistakesIn)).toEqual([]);
@@ -101,7 +125,7 @@ test("nothing is offered while something else may be wrong in it, but it isn't p
   const wrong = [
     "She very beautiful woman.",
     "My boss want that I work more.",
-    "He take me to school when he have time.",
+    "He take me to school with his bike.",
     "Where you go yesterday?",
   ];
   expect(wrong.flatMap(mistakesIn)).toEqual([]);

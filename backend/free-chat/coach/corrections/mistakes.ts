@@ -5,6 +5,7 @@ import { spoken } from "../phrase";
 import { answerToDespair } from "../small-talk";
 import { sentences } from "../split-sentences";
 import { threads } from "../threads/all-threads";
+import { clausesOf } from "./clauses";
 import type { FoundMistake, Mistake } from "./mistake";
 import { inPlainLetters, isPlainEnglish } from "./plain-english";
 import { slips } from "./slips";
@@ -17,10 +18,23 @@ const scripted = new Set(
   steps.flatMap((step) => ("take" in step ? sentences(step.take) : [step.practise[0]])).map((part) => part.trim()),
 );
 
-/** The sentences with a well-known slip, where the coach is sure of how to say all of it. */
+/** The sentences with a well-known slip, where the coach is sure of how to say all of it, or else all of a clause. */
 export function mistakesIn(text: string): Mistake[] {
-  return sentences(text).flatMap((sentence) => mistakeIn(sentence.trim()) ?? []);
+  return sentences(text).flatMap((sentence) => {
+    const whole = sentence.trim();
+    return mistakeIn(whole) ?? (answerToDespair(whole) ? [] : mistakesInClauses(withoutHesitation(whole)));
+  });
 }
+
+function mistakesInClauses(sentence: string): Mistake[] {
+  return clausesOf(sentence).flatMap((clause, place) => {
+    const mistake = mistakeIn(clause);
+    if (!mistake) return [];
+    return place === 0 ? mistake : { ...mistake, better: mistake.better.replace(/^(?!I\b)./, toSmall) };
+  });
+}
+
+const toSmall = (letter: string) => letter.toLowerCase();
 
 function mistakeIn(whole: string): Mistake | undefined {
   if (scripted.has(whole)) return scriptedMistakes.get(whole);

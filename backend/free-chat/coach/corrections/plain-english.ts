@@ -37,9 +37,12 @@ const phrases: readonly (readonly [name: string, words: string])[] = [
   ["WHEN", `today|tomorrow|now|every (?:day|week|month|year|morning|evening|${day})`],
   ["WHEN", `on ${day}s?(?: (?:morning|evening))?|in (?:the (?:morning|afternoon|evening)|my free time)`],
   ["WHEN", `at (?:night|noon|the weekend|(?:${number}|one)(?: o'clock)?)`],
+  ["A_JOB", a + jobs],
   ["SUBJECT", `${languages}|art|history|medicine`],
   ["NAME", places],
   ["GAME", "football|basketball|tennis|chess|cards|computer games|the (?:guitar|piano)"],
+  // Nobody takes breakfast.
+  ["DISH", `(?<=\\bt(?:ake|akes|aken|aking|ook) )${any("chicken fish pasta pizza salad soup")}`],
   ["FOOD", `(?:some )?${any("bread breakfast cheese chicken chocolate dinner fish fruit kebab lunch meat")}`],
   ["FOOD", `(?:some )?${any("pasta pizza rice salad soup vegetables")}`],
   ["DRINK", `(?:some )?${any("beer coffee juice milk tea water wine")}`],
@@ -52,7 +55,6 @@ const phrases: readonly (readonly [name: string, words: string])[] = [
     "WHERE",
     `in (?:a|the|my) ${described}${inside}|in an office|at the ${any("airport beach cinema gym party station")}`,
   ],
-  ["A_JOB", a + jobs],
   ["A_THING", `(?:${a}|the |this |one |${my} )${described}${nouns}`],
   ["THINGS", `(?:(?:${number}|the|these|many|some|a lot of|${my}) )?${described}${pluralNouns}`],
   ["THINGS", "(?:A_THING|THINGS) and (?:A_THING|THINGS)"],
@@ -102,8 +104,9 @@ const question = `(?:${[
 
 /** Clauses of one time only: "yesterday she came, and we eat" isn't right. */
 const joined = (clause: string) => `(?:${clause})(?: (?:and|but|because|so) (?:${clause}))*`;
+const reported = `(?:(?:i|${several})${often} (?:say|think) |${one}${often} (?:says|thinks) )?`;
 const sentence = new RegExp(
-  `^(?:(?:yes|no|well|sorry|hello) )?(?:${joined(`${present}|${perfect}`)}|${joined(past)}|${question}|please DO|DO please)$`,
+  `^(?:(?:yes|no|well|sorry|hello) )?(?:${joined(`${reported}(?:${present}|${perfect})`)}|${joined(past)}|${question}|please DO|DO please)$`,
 );
 
 const longForms: readonly (readonly [short: RegExp, long: string])[] = [

@@ -1,4 +1,5 @@
 import type { LessonId } from "../correction-lessons";
+import { andThen, butThen } from "./clauses";
 import {
   adjectives,
   any,
@@ -41,7 +42,7 @@ const one = `(?:he|she|it|${relative})`;
 const several = `(?:we|they|(?:the )?people|(?:the )?children|${my} (?:children|friends|parents))`;
 const anybody = `(?:I|you|${one}|${several})`;
 const often = "(?: always| often| never| also| really)?";
-const begins = "(?:^|, |\\b(?:because|but) |\\band (?=(?:I|he|she|it|we|they) ))";
+const begins = `(?:^|, |\\bbecause |${butThen} |${andThen} (?=(?:I|he|she|it|we|they) ))`;
 const ends = "(?=[.,!?]|$| (?:and|at|because|but|every|for|in|near|on|to|when|with|yesterday|last)\\b)";
 /** Beside "yesterday", she neither likes nor like. */
 const now = `(?!.*\\b${over}\\b)`;
@@ -63,7 +64,7 @@ const owned = any(`
 /**
  * What learners of any language often get wrong. Each row sees what the ones before it have made of the sentence. A new row
  * alone does nothing: `correction-lessons.ts` has the rule that it teaches, and unless `plain-english.ts` knows the whole
- * sentence as right in the end, the coach says nothing of it.
+ * sentence or clause as right in the end, the coach says nothing of it.
  */
 export const slips: readonly Slip[] = [
   phrase("subject", `^(${relative}) s?he\\b`, "$1"),
@@ -117,7 +118,7 @@ export const slips: readonly Slip[] = [
     `\\b(go|goes|going|went) to (?=${any("airport beach cinema gym station supermarket")}${ends})`,
     "$1 to the ",
   ),
-  phrase("a_an", `\\ba (?=[aeiou])(?=${any(`${adjectives} ${jobs} ${nouns}`)}\\b)`, "an "),
+  phrase("a_an", `\\ba (?=[aeiou])(?=(?:${adjectives}|${jobs}|${nouns})\\b)`, "an "),
   phrase(
     "no_article",
     `\\b((?:go|goes|went) (?:home|there|to \\w+)|travel(?:s|led)?) (?:by|with) the (?=(?:bus|metro|plane|train)${ends})`,
