@@ -63,6 +63,18 @@ test.each<[string, (asked: Asked) => ReturnType<ModelServer["answers"]>, JsonRec
   expect(topic.takenBack()).toBe(takenBack);
 });
 
+test("whoever wasn't understood is told so, without a second question about the same words", async () => {
+  server.answers = ({ form }) => (form ? { status: 401 } : "A bag!");
+  const topic = line();
+  await topic.tell({ type: "input_audio_buffer.commit" });
+  for (const call of [topic.call, topic.call]) expect(await call()).toMatchObject({ recognition: nothing });
+  expect(server.asked).toHaveLength(1);
+  const told = await topic.tell({ type: "response.create", response: { tool_choice: "none" } });
+  expect(told.find(({ type }) => type.endsWith("transcript.done"))?.transcript).toMatch(/key/);
+  server.answers = ({ form }) => (form ? understood : "A bag!");
+  expect(await topic.turn()).toMatchObject({ recognition: understood.recognition, said: "A bag!" });
+});
+
 test("a try at a sentence that nobody could judge counts neither for the learner nor against them", () => {
   const { parameters } = reviewNativeAssessmentTool();
   expect(parseFreeChatReviewAttempt(neutralArguments(parameters).attempt)).toMatchObject({

@@ -52,7 +52,7 @@ export class ThinkingModel implements SpeechModel {
   #unanswered: Message | undefined;
   /** The app couldn't use the newest call, and asks once more: after another such call, the turn would be lost. */
   #refused = false;
-  /** Why they weren't understood; the learner hears it in place of the reply. */
+  /** Why they weren't understood: nothing more is asked about them, and the learner hears it in place of the reply. */
   #failure: ModelFailure | undefined;
   /** Begins every id: no other connection of a conversation has the same. */
   readonly #connection = randomUUID().slice(0, 8);
@@ -100,6 +100,7 @@ export class ThinkingModel implements SpeechModel {
     if (message.role !== "user") return;
     this.#unanswered = message;
     this.#refused = false;
+    this.#failure = undefined;
   }
 
   #hear(signal: AbortSignal): AsyncGenerator<RealtimeEvent> {
@@ -136,9 +137,8 @@ export class ThinkingModel implements SpeechModel {
     const question = await this.#question(request, signal);
     const latest = await this.#unanswered?.words;
     const inDanger = await this.#inDanger(this.#unanswered, request, signal);
-    this.#failure = undefined;
     const talk = neutralArguments(tool?.parameters);
-    const understands = tool && latest !== "" && !inDanger;
+    const understands = tool && latest !== "" && !inDanger && !this.#failure;
     const reported = understands ? await this.#arguments(tool, question) : undefined;
     const values = reported && (!this.#refused || isReadable(tool, reported)) ? reported : talk;
     if (ownWords in talk) values[ownWords] = latest ?? "";

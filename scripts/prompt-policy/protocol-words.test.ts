@@ -71,7 +71,7 @@ const OTHER_WORDS = `
   set_reading_extensions find_free_chat_cards set_free_chat_review resolve_realtime_next_turn offer_practice
   extensions cardOpening cardId practised review profile expressionHelp onboarding evidence recognition flow conversationFlow latestLearnerText preferenceUpdate
   focus C1 C2 R1 P1 mixed alternative learningReview selected spoken profileQuestion prior decision instruction
-  coachSaid tellLearner learnerSaid lastTry sayModelFirst discussionBreak promptMode feedback assessment point nextAction outcome choiceRequired clarify storyAction wait advance replay pause
+  coachSaid tellLearner learnerSaid lastTry discussionBreak promptMode feedback assessment point nextAction outcome choiceRequired clarify storyAction wait advance replay pause
   isLastSegment currentSegment heardText recentAssistantRemarks coveredInteractions silentContinue
 `;
 
