@@ -146,11 +146,25 @@ test.each<[string, (coach: Awaited<ReturnType<typeof coachVoice>>) => unknown]>(
   expect(newest(coach)?.audioUri).toBeDefined();
 });
 
+test("the rest of the coach's first words stays a voice message for whoever only silences them", async () => {
+  const coach = await coachVoice();
+  void coach.get().start({ restart: true, topicId: "lost-luggage" });
+  coach.engine.follow({ active: true });
+  await coach.reach("speaking");
+  await pass(0.1);
+  coach.get().interruptReply(false);
+  await coach.reach("listening");
+  await pass(1);
+  expect(coach.get().messages).toMatchObject([{ content: expect.stringMatching(/\?$/), audioUri: expect.anything() }]);
+  expect(newest(coach)?.toRead).toBeUndefined();
+});
+
 test.each<[string, true | undefined, (coach: Awaited<ReturnType<typeof coachVoice>>) => unknown]>([
   ["begins to write", true, ({ get }) => get().interruptReply()],
   ["sends what they wrote before", true, ({ get }) => get().sendMaterial("It's green.")],
   ["talks", undefined, ({ get }) => get().pressToTalk()],
-])("the text of an answer that is cut short shows unless its learner talks: one %s", async (_what, toRead, act) => {
+  ["turns to something else", undefined, ({ get }) => get().interruptReply(false)],
+])("the text of an answer that is cut short shows only to whoever writes: one %s", async (_what, toRead, act) => {
   const coach = await talkingCoach();
   await coach.get().sendMaterial("I lost my bag.");
   await coach.reach("speaking");

@@ -65,8 +65,8 @@ export function interruptReply(context: CoachVoiceContext, toRead = true): void 
   const begun = !conversation.openingDue;
   if (!(begun && status === "speaking") && suppressReplyPlayback(context)) {
     conversation.goodbye = "taken back";
-    // They read the rest of what they may have begun to hear.
-    connection.replyRecorder.stop().catch(() => {});
+    // Whoever writes reads the rest of what they may have begun to hear.
+    if (toRead) connection.replyRecorder.stop().catch(() => {});
   } else if (begun) {
     silenceCoach(connection);
     connection.setStatus("listening", conversation.shown());

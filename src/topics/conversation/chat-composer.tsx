@@ -57,9 +57,10 @@ export function ChatComposer(props: ChatComposerProps) {
   const filled = text.trim() !== "" || attachment !== undefined;
   const typing = input.typing || !voiceInputEnabled;
 
-  const edit = () => {
+  /** Whoever writes reads what they no longer hear; for anybody else a voice message stays one. */
+  const silence = (writes: boolean) => {
     session.cancelTalk();
-    session.interruptReply();
+    session.interruptReply(writes);
   };
   const send = async () => {
     onSaid();
@@ -97,7 +98,7 @@ export function ChatComposer(props: ChatComposerProps) {
           language={language}
           disabled={locked}
           onEdit={() => {
-            edit();
+            silence(true);
             setLayer("text");
           }}
           onRemove={() => draft.attach()}
@@ -110,7 +111,7 @@ export function ChatComposer(props: ChatComposerProps) {
           disabled={locked}
           onPress={() => {
             Keyboard.dismiss();
-            edit();
+            silence(false);
             setLayer("menu");
           }}
           style={({ pressed }) => [styles.plus, { opacity: locked ? 0.4 : pressed ? 0.7 : 1 }]}
@@ -126,7 +127,7 @@ export function ChatComposer(props: ChatComposerProps) {
               onDraft={draft.write}
               editable={!sending}
               maxLength={4000}
-              onBegin={edit}
+              onBegin={() => silence(true)}
               action={filled ? action : undefined}
             />
           ) : (
@@ -144,7 +145,7 @@ export function ChatComposer(props: ChatComposerProps) {
             sign="Aa"
             disabled={locked}
             onPress={() => {
-              edit();
+              silence(!typing);
               draft.type(!typing);
             }}
           />

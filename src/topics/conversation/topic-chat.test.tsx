@@ -188,6 +188,20 @@ test("the coach falls silent for whoever begins to write, and what they have beg
   await expect.element(field).toHaveValue("");
 });
 
+test("only whoever writes has the coach's words shown in place of its voice", async () => {
+  const shown: unknown[] = [];
+  const { piece, session } = talk({ messages: [coach("Hello!")], status: "speaking" });
+  session.get().interruptReply = (toRead) => void shown.push(toRead);
+  await show(piece);
+  await button("Add a photo or text").click();
+  await userEvent.keyboard("{Escape}");
+  await expect.poll(() => page.getByRole("dialog").elements()).toEqual([]);
+  await button("Switch to typing").click();
+  await page.getByLabelText("Chat message").click();
+  await button("Switch to hold to talk").click();
+  expect(shown).toEqual([false, true, true, false]);
+});
+
 test.each<[by: string, send: () => Promise<void>]>([
   ["Enter", () => userEvent.keyboard("{Enter}")],
   ["the button", () => button("Send message").click()],
