@@ -1,5 +1,6 @@
 import { readFileSync } from "node:fs";
 import { expect, test } from "vitest";
+import { soundFile } from "../mouth/sound-file";
 import { SPEECH_RATE } from "./ears";
 import { soundOf } from "./recorded-sound";
 import { spokenParts } from "./spoken-parts";
@@ -21,7 +22,8 @@ test("a file that is no recording is refused, even one that claims endless sound
   const sizes = endless.indexOf("stsz");
   endless.writeUInt32BE(0, sizes + 8);
   endless.writeUInt32BE(2 ** 25, sizes + 12);
-  for (const file of [Buffer.from("Hello!"), phone.subarray(0, 3000), endless])
+  const slow = soundFile({ samples: new Int16Array(8000), rate: 1 });
+  for (const file of [Buffer.from("Hello!"), phone.subarray(0, 3000), endless, slow])
     await expect(soundOf(file)).rejects.toThrow("can't be read");
   expect(await spokenSeconds(phone)).toHaveLength(1);
 });

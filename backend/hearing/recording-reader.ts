@@ -9,6 +9,8 @@ export type RecordedFile = { bytes: Uint8Array; format: keyof typeof codecs };
 const mostMemory = 1_000_000_000;
 /** In seconds. The app ends each take before; what follows isn't read. */
 const longest = 90;
+/** In samples a second. A small file that claims fewer would become hours of sound. */
+const lowestRate = 8000;
 /** In larger steps, a minute of WebM takes half a minute to read. */
 const step = 16_384;
 
@@ -21,6 +23,7 @@ async function soundOf({ bytes, format }: RecordedFile) {
   const parts: Int16Array<ArrayBuffer>[] = [];
   let [rate, length] = [48_000, 0];
   for await (const { channelData, sampleRate } of decode(steps(bytes), codecs[format])) {
+    if (!(sampleRate >= lowestRate)) throw new Error(`${sampleRate} samples a second`);
     const part = oneChannel(channelData);
     parts.push(part);
     length += part.length;
