@@ -2,8 +2,8 @@ import { PROFILE_LABELS } from "../../src/learning/learner-profile";
 import { freeChatDay } from "../../src/learning/local-day";
 import type { BackendContext } from "../context";
 import { factsInstructions } from "../memory/known-facts";
-import { isPlan, memoryOf } from "../memory/learner-memory";
-import { isSameSubject, plansOn } from "../memory/plans";
+import { memoryOf } from "../memory/learner-memory";
+import { isSameSubject } from "../memory/same-subject";
 import type { Question } from "../mind/language-model";
 import type { ChatSession } from "./chat-sessions";
 import { lastTalked, lastTurn, longBreak } from "./current-session";
@@ -54,8 +54,8 @@ function askedBefore(context: BackendContext, { id, learner, day }: ChatSession)
       (select min(at) from free_chat_turns where session = id) as at
     from free_chat_sessions where learner = ${learner} and id != ${id} and about is not null
     order by number desc limit ${openingsBack}`;
-  const today = plansOn(day, memoryOf(context, learner).profile.facts.find(isPlan)?.value ?? "");
+  const today = memoryOf(context, learner).profile.facts.filter((fact) => fact.day === day);
   return rows
     .map(({ about, at }) => ({ about: String(about), at: Number(at) }))
-    .filter(({ about }) => !today.some((plan) => isSameSubject(plan, about)));
+    .filter(({ about }) => !today.some(({ words }) => isSameSubject(words, about)));
 }

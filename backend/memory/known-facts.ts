@@ -1,12 +1,14 @@
-import { MULTI_VALUE_PROFILE_DIMENSIONS } from "../../src/learning/learner-profile";
 import { recognitionProposals } from "../../src/realtime/protocol/recognition/recognition-actions";
 import type { Recognition } from "../../src/realtime/protocol/recognition/recognition-contract";
 import type { BackendContext } from "../context";
 import { latestSession } from "../free-chat/chat-sessions";
 import { localDay } from "../learner/today";
-import { isPlan, keepMemory, memoryOf, type RememberedFact, withFacts } from "./learner-memory";
-import { isOwn } from "./own-words";
-import { plansSeenFrom } from "./plans";
+import { withDistances } from "./days-of-plans";
+import { type Fact, formOf, isPlan } from "./fact";
+import { memoryOf } from "./learner-memory";
+import { keepMemory } from "./stored-memory";
+import { withFacts } from "./taking-in";
+import { shown, textsOf } from "./texts";
 
 /** So many facts and tastes, the newest, go with the instructions of a reply. */
 const most = 15;
@@ -26,11 +28,11 @@ export function rememberFacts(
   const facts = recognitionProposals(recognition)
     .facts.filter((fact) => !isHeard || !isPlan(fact))
     .map((fact) => ({ ...fact, corrects: isCorrected(fact.dimension) }));
-  if (facts.length === 0) return;
+  const at = context.clock.now();
+  const place = { ...said, capturedAt: new Date(at).toISOString() };
   const memory = memoryOf(context, learner);
-  const place = { ...said, capturedAt: new Date(context.clock.now()).toISOString() };
-  const profile = withFacts(memory.profile, facts, place, localDay(context, learner));
-  keepMemory(context, learner, { ...memory, profile });
+  const now = withFacts(memory, facts, { place, day: localDay(context, learner), at });
+  if (now !== memory) keepMemory(context, learner, now);
 }
 
 /** Chooses by the chat in which something was told. */
@@ -60,20 +62,23 @@ export function wishInstructions(context: BackendContext, learner: string): stri
 
 const isWish = ({ dimension }: { dimension: string }) => dimension === "practice";
 
-/** What was true of one day goes with that day; a name and what the learner wrote stay, however much is told later. */
+/** A name and what the learner wrote stay, however much is told later. */
 function knownFacts(context: BackendContext, learner: string, toldIn = anywhere) {
   const today = localDay(context, learner);
-  const isKnown = (fact: RememberedFact) =>
-    toldIn(fact.source) &&
-    (fact.scope === "durable" ||
-      isPlan(fact) ||
-      isOwn(fact) ||
-      localDay(context, learner, Date.parse(fact.source.capturedAt)) === today);
-  const facts = memoryOf(context, learner)
-    .profile.facts.filter(isKnown)
-    .map((fact) => (isPlan(fact) ? { ...fact, value: plansSeenFrom(today, fact) } : fact));
-  const isOneOfMany = (fact: RememberedFact) => MULTI_VALUE_PROFILE_DIMENSIONS.includes(fact.dimension) && !isOwn(fact);
-  const many = facts.filter(isOneOfMany);
-  const older = many.slice(0, Math.max(0, facts.length - most));
-  return facts.filter((fact) => !older.includes(fact));
+  const facts = memoryOf(context, learner).profile.facts.filter(({ source }) => toldIn(source));
+  const texts = textsOf(facts);
+  const many = facts.filter((fact) => formOf(fact) === "several" && !fact.editedAt);
+  const older = many.slice(0, Math.max(0, texts.length - most));
+  return texts
+    .filter(([fact]) => !older.includes(fact))
+    .map(([fact, ...more]) => ({
+      dimension: fact.dimension,
+      value: [fact, ...more].map((each) => seenFrom(today, each)).join("; "),
+    }));
+}
+
+/** The coach has to know when the learner wrote of a plan, too. */
+function seenFrom(today: string, fact: Fact): string {
+  const wrote = isPlan(fact) && fact.editedAt && !fact.words.includes("(told ") ? ` (told ${fact.told})` : "";
+  return withDistances(shown(fact) + wrote, today);
 }

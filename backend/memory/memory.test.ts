@@ -4,7 +4,9 @@ import type { Recognition } from "../../src/realtime/protocol/recognition/recogn
 import { createBackend } from "../backend";
 import { chattingLearner } from "../free-chat/chatting-learner.fixture";
 import { factsInstructions, rememberFacts } from "./known-facts";
-import { keepMemory, memoryOf } from "./learner-memory";
+import { memoryOf } from "./learner-memory";
+import { keepMemory } from "./stored-memory";
+import { textOf, textsOf } from "./texts";
 import { toldIn } from "./told";
 
 const backend = createBackend({ administrators: ["admin@example.com"] });
@@ -48,7 +50,7 @@ test("the coach knows what was said, and forgets what it is told to forget", asy
   expect([later.paused, later.facts.length]).toEqual([["city"], 2]);
 });
 
-test("what is true of a day is known until midnight where the learner is, and a plan for two weeks", async () => {
+test("what holds for a time is known for two weeks, with the day on which it was told where the learner is", async () => {
   const { email, tell } = await understoodLearner();
   backend.clock.advanceToNoon();
   const hours = (count: number) => backend.clock.advance(count * 3_600_000);
@@ -58,10 +60,10 @@ test("what is true of a day is known until midnight where the learner is, and a 
   tell("plan", "an exam", { scope: "dated" });
   hours(2);
   expect(factsInstructions(backend, email)).toMatch(
-    /work_study: has the night shift; plan: an exam \(told \S+, today\)\.$/,
+    /work_study: has the night shift \(told \S+, today\); plan: an exam \(told \S+, today\)\.$/,
   );
   hours(24);
-  expect(factsInstructions(backend, email)).toMatch(/quotations: plan: an exam \(told \S+, yesterday\)\.$/);
+  expect(factsInstructions(backend, email)).toMatch(/; plan: an exam \(told \S+, yesterday\)\.$/);
   hours(13 * 24);
   expect(factsInstructions(backend, email)).toContain("14 days ago");
   hours(24);
@@ -91,10 +93,10 @@ test("what learners write about their plans stays, whatever they tell later", as
   expect(factsInstructions(backend, email)).toMatch(/2026-03 \(told \S+, 15 days ago\)/);
   tell("plan", "looks for a flat");
   expect((await plans()).value).toMatch(
-    /^I work at Tesco since 2026-03; moved here \(2024-05\); looks for a flat \(told \S+\)$/,
+    /^I work at Tesco since 2026-03\nmoved here \(2024-05\); looks for a flat \(told \S+\)$/,
   );
   days(15);
-  expect((await plans()).value).toBe(own.replace("\n", "; "));
+  expect((await plans()).value).toBe(own);
 });
 
 test("what learners write about anything else stays, too, and what they tell later joins it", async () => {
@@ -115,19 +117,18 @@ test("what learners write about anything else stays, too, and what they tell lat
   tell("work_study", "finds it hard");
   await write("work_study", "studies pharmacy; finds it hard", "studies chemistry\nfinds it hard");
   tell("work_study", "Finds it hard");
-  expect(await known("work_study")).toEqual(["studies chemistry; Finds it hard"]);
-  tell("work_study", "likes it now", correct);
-  expect(await known("work_study")).toEqual(["studies chemistry; likes it now"]);
+  expect(await known("work_study")).toEqual(["studies chemistry\nFinds it hard"]);
+  tell("work_study", "doesn't find it hard any more", correct);
+  expect(await known("work_study")).toEqual(["studies chemistry\ndoesn't find it hard any more"]);
   tell("work_study", "Studies chemistry", correct);
-  expect(await known("work_study")).toEqual(["studies chemistry"]);
+  expect(await known("work_study")).toEqual(["studies chemistry\ndoesn't find it hard any more"]);
 
   tell("practice", "wants games");
   await write("practice", "wants games", "never correct me");
   for (let wish = 10; wish < 50; wish++) tell("practice", `wants game ${wish}`);
-  const [wishes] = await known("practice");
-  expect(wishes).toMatch(/^never correct me; wants game 3\d; .*; wants game 49$/);
+  expect((await known("practice"))[0]).toMatch(/^never correct me; wants game 3\d; .*; wants game 49$/);
   tell("practice", "x".repeat(290));
-  expect(await known("practice")).toEqual([wishes]);
+  expect((await known("practice"))[0]).toMatch(/^never correct me; .*; wants game 49; x+$/);
 
   tell("name", "Selma");
   await write("name", "Selma", "Salma");
@@ -145,7 +146,8 @@ test("what learners write about anything else stays, too, and what they tell lat
   expect(await known("family")).toEqual(["has a brother, Max, 16", "has a brother, Max, 17"]);
 
   tell("routine", "has the night shift", { scope: "dated" });
-  await write("routine", "has the night shift", "has the night shift in May");
+  const [shift = ""] = await known("routine");
+  await write("routine", shift, "has the night shift in May");
   for (let dish = 1; dish <= 20; dish++) tell("food", `likes dish ${dish}`);
   backend.clock.advance(24 * 3_600_000);
   const instructions = factsInstructions(backend, email);
@@ -184,7 +186,7 @@ test.each([
     backend.records.set(email, "memory", { ...memoryOf(backend, email), profile });
     const on = (day: string) => {
       backend.clock.advance(Date.parse(`${day}T12:00:00Z`) - backend.clock.now());
-      return memoryOf(backend, email).profile.facts.map((fact) => fact.value);
+      return textsOf(memoryOf(backend, email).profile.facts).map(textOf);
     };
     expect(on("2027-01-20")).toEqual([left]);
     await backend.close();
@@ -201,8 +203,9 @@ test("what is told later adds to what is known, and only a correction takes its 
   tell("work_study", "studies chemistry", { operation: "correct" });
   for (let day = 1; day < 99; day++) tell("routine", `gets up at ${day}`);
   const { facts } = memoryOf(backend, email).profile;
-  expect(facts.find(({ dimension }) => dimension === "work_study")?.value).toBe("studies chemistry");
-  expect(facts.at(-1)?.value).toMatch(/^gets up at 7\d; .*; gets up at 98$/);
+  const [, , routine] = textsOf(facts).map(textOf);
+  expect(factsInstructions(backend, email)).toContain("work_study: finds it hard; studies chemistry; name: Salma;");
+  expect(routine).toMatch(/^gets up at 7\d; .*; gets up at 98$/);
 });
 
 test("what is true of one day leaves alone what lasts, and a correction all that it isn't about", async () => {
@@ -217,12 +220,13 @@ test("what is true of one day leaves alone what lasts, and a correction all that
   tell("family", "has a brother, Max, 16", { operation: "correct" });
   backend.clock.advance(24 * 3_600_000);
   const family = ["Tom, 12", "Leo, 20", "Max, 16"].map((brother) => `family: has a brother, ${brother}`);
-  expect(factsInstructions(backend, email)).toContain(
-    `: ${["name: Li Na", "work_study: is a nurse", "pet: has a cat", ...family].join("; ")}.`,
+  const told = () =>
+    factsInstructions(backend, email).replace(/has the night shift today \(told \S+, yesterday\)/, "…");
+  expect(told()).toContain(
+    `: ${["name: Li Na", "work_study: is a nurse", "…", "pet: has a cat", ...family].join("; ")}.`,
   );
   for (let dish = 1; dish <= 20; dish++) tell("food", `likes dish ${dish}`);
-  const told = factsInstructions(backend, email);
-  expect(told).toMatch(/name: Li Na; work_study: is a nurse; food: likes dish 8;.*dish 20\.$/);
+  expect(told()).toMatch(/name: Li Na; work_study: is a nurse; …; food: likes dish 8;.*dish 20\.$/);
 });
 
 test("interests stay forgotten until the learner allows them again and speaks of them anew", async () => {

@@ -1,14 +1,16 @@
 import { Hono } from "hono";
 import { boolean, type JsonRecord, oneOf, text } from "../../src/common/read-json";
-import { PROFILE_DIMENSIONS, profileFactIdentity } from "../../src/learning/learner-profile";
+import { PROFILE_DIMENSIONS } from "../../src/learning/learner-profile";
 import type { BackendContext, LearnerEnv } from "../context";
 import { ownBody } from "../free-chat/own-request";
 import { localDay } from "../learner/today";
-import { isPlan, keepOwnChange, type LearnerMemory, listenNow, memoryOf } from "./learner-memory";
-import { writtenIn } from "./own-words";
-import { ownPlans } from "./plans";
+import { type Fact, identityOf } from "./fact";
+import { keepOwnChange, listenNow, memoryOf } from "./learner-memory";
 import { preparationSettings } from "./preparation-settings";
 import { mustBeAt, unknownChange } from "./revisions";
+import { tellsAll } from "./same-subject";
+import type { LearnerMemory } from "./stored-memory";
+import { rewritten, shown, textOf, textsOf } from "./texts";
 
 type Profile = LearnerMemory["profile"];
 
@@ -19,19 +21,19 @@ export function routes(context: BackendContext): Hono<LearnerEnv> {
   routes.get("chat2/profile", async (c) => {
     const account = c.get("learner");
     await listenNow(context, account);
-    return c.json({ account, ...shown(memoryOf(context, account).profile) });
+    return c.json({ account, ...onPage(memoryOf(context, account).profile) });
   });
 
   routes.post("chat2/profile", async (c) => {
     const body = await ownBody(c);
     const account = c.get("learner");
-    const memory = memoryOf(context, account);
-    mustBeAt(memory.profile.revision, body);
-    const now = { time: new Date(context.clock.now()).toISOString(), day: localDay(context, account) };
-    const changed = changedProfile(memory.profile, body, now);
-    const profile = { ...changed, revision: memory.profile.revision + 1 };
-    keepOwnChange(context, account, { ...memory, profile });
-    return c.json({ account, ...shown(profile) });
+    const { profile } = memoryOf(context, account);
+    mustBeAt(profile.revision, body);
+    const time = new Date(context.clock.now()).toISOString();
+    const { now, gone, deletes } = ownChange(profile, body, { time, day: localDay(context, account) });
+    const changed = { ...profile, ...now, revision: profile.revision + 1 };
+    keepOwnChange(context, account, { profile: changed }, gone, deletes);
+    return c.json({ account, ...onPage(changed) });
   });
 
   routes.get("chat2/interests", async (c) => {
@@ -44,24 +46,21 @@ export function routes(context: BackendContext): Hono<LearnerEnv> {
   routes.post("chat2/interests", async (c) => {
     const body = await ownBody(c);
     const account = c.get("learner");
-    const memory = memoryOf(context, account);
-    const { settings, list, forgotten } = memory.interests;
+    const { interests } = memoryOf(context, account);
+    const { settings, list, forgotten } = interests;
     if (body.action === "forget") {
       const id = text({ min: 1, max: 64 })(body.id) ?? "";
-      const removed = list.some((interest) => interest.id === id);
-      const interests = {
-        settings,
-        list: list.filter((interest) => interest.id !== id),
-        forgotten: removed ? [...forgotten, id] : forgotten,
-      };
-      keepOwnChange(context, account, { ...memory, interests });
+      const left = list.filter((interest) => interest.id !== id);
+      const removed = left.length < list.length;
+      const next = { settings, list: left, forgotten: removed ? [...forgotten, id] : forgotten };
+      keepOwnChange(context, account, { interests: next }, []);
       return c.json({ removed });
     }
     const enabled = body.action === "set_enabled" ? boolean(body.enabled) : undefined;
     if (enabled === undefined) throw unknownChange();
     mustBeAt(settings.revision, body);
     const next = enabled === settings.enabled ? settings : { ...settings, enabled, revision: settings.revision + 1 };
-    keepOwnChange(context, account, { ...memory, interests: { ...memory.interests, settings: next } });
+    keepOwnChange(context, account, { interests: { ...interests, settings: next } });
     return c.json({ account, settings: next });
   });
 
@@ -69,47 +68,54 @@ export function routes(context: BackendContext): Hono<LearnerEnv> {
   routes.post("chat2/resume-interest-learning", async (c) => {
     await ownBody(c);
     const account = c.get("learner");
-    const memory = memoryOf(context, account);
-    keepOwnChange(context, account, { ...memory, interests: { ...memory.interests, forgotten: [] } });
+    const { interests } = memoryOf(context, account);
+    keepOwnChange(context, account, { interests: { ...interests, forgotten: [] } });
     return c.json({ account, allowed: true });
   });
 
   return routes.route("/", preparationSettings(context));
 }
 
-/** The learner sees their words without our notes on them. */
-function shown({ facts, ...profile }: Profile): Profile {
-  return { ...profile, facts: facts.map(({ own, written, ...fact }) => fact) };
+/** A text says where its newest part comes from. */
+function onPage({ revision, enabled, facts, paused }: Profile) {
+  const time = ({ editedAt, source }: Fact) => editedAt ?? source.capturedAt;
+  const texts = textsOf(facts).map((text) => {
+    const { dimension, scope, source, editedAt } = text.reduce((one, other) => (time(other) < time(one) ? one : other));
+    return { dimension, value: textOf(text), scope, source, editedAt };
+  });
+  return { revision, enabled, facts: texts, paused };
 }
 
-function changedProfile(profile: Profile, change: JsonRecord, now: { time: string; day: string }): Profile {
-  const { facts, paused } = profile;
+function ownChange({ facts, paused }: Profile, change: JsonRecord, today: { time: string; day: string }) {
   if (change.action === "set_enabled") {
     const enabled = boolean(change.enabled);
     if (enabled === undefined) throw unknownChange();
-    return { ...profile, enabled };
+    return { now: { enabled } };
   }
-  const dimension = oneOf(PROFILE_DIMENSIONS)(change.dimension);
-  if (!dimension) throw unknownChange();
-  const others = paused.filter((name) => name !== dimension);
+  const about = oneOf(PROFILE_DIMENSIONS)(change.dimension);
+  if (!about) throw unknownChange();
+  const others = paused.filter((name) => name !== about);
   switch (change.action) {
-    case "forget":
-      return {
-        ...profile,
-        facts: facts.filter((fact) => fact.dimension !== dimension),
-        paused: [...others, dimension],
-      };
+    case "forget": {
+      const left = facts.filter(({ dimension }) => dimension !== about);
+      return { now: { facts: left, paused: [...others, about] }, gone: [{ about }] };
+    }
     case "resume":
-      return { ...profile, paused: others };
+      return { now: { paused: others }, gone: [{ about }], deletes: false };
     case "edit": {
       const value = text({ min: 1, max: 300, trim: true })(change.value);
-      const known = facts.find((fact) => fact.dimension === dimension && fact.value === change.previousValue);
-      if (!value || !known) throw unknownChange();
-      const theirs = isPlan(known) ? { own: ownPlans(known, value, now.day) } : { written: writtenIn(value, known) };
-      const edited = { ...known, value, editedAt: now.time, ...theirs };
-      const twin = (fact: Profile["facts"][number]) =>
-        fact !== known && profileFactIdentity(fact) === profileFactIdentity(edited);
-      return { ...profile, facts: facts.filter((fact) => !twin(fact)).map((fact) => (fact === known ? edited : fact)) };
+      const ofKind = facts.filter(({ dimension }) => dimension === about);
+      const before = textsOf(ofKind).find((text) => textOf(text) === change.previousValue);
+      if (!value || !before) throw unknownChange();
+      const after = rewritten(before, value, today);
+      const missing = before.map(shown).filter((words) => !after.map(shown).includes(words));
+      const isToldStill = (words: string) => about === "name" || after.some((fact) => tellsAll(shown(fact), words));
+      const isOther = (fact: Fact) => !before.includes(fact) && !after.map(identityOf).includes(identityOf(fact));
+      return {
+        now: { facts: facts.flatMap((fact) => (fact === before[0] ? after : isOther(fact) ? fact : [])) },
+        gone: missing.map((words) => ({ about, words })),
+        deletes: !missing.every(isToldStill),
+      };
     }
     default:
       throw unknownChange();

@@ -2,7 +2,7 @@ import { boolean, integer, type JsonRecord, listOf, oneOf, record, recordOf, tex
 import { type FreeChatInterestUpdate, parseFreeChatInterestTag } from "../../src/learning/interests";
 import { PROFILE_DIMENSIONS, PROFILE_LABELS, type ProposedFact } from "../../src/learning/learner-profile";
 import { daysLater, withWeekday } from "../calendar";
-import { plannedDay } from "../memory/plans";
+import { plannedDay } from "../memory/days-of-plans";
 import { byHalves } from "./by-halves";
 import type { HeardOnDay } from "./heard";
 import type { Form, LanguageModel } from "./language-model";

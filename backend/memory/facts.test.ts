@@ -1,0 +1,116 @@
+import { expect, test } from "vitest";
+import { plannedDay } from "./days-of-plans";
+import { type Fact, isPast, isPlan } from "./fact";
+import { withFact } from "./noting";
+import { rewritten, type Text, textOf } from "./texts";
+
+const today = "2026-12-26";
+
+test.each([
+  ["2026-12-28", "2026-12-28"],
+  ["Monday, 2026-12-28", "2026-12-28"],
+  ["2027-06", "2027-06"],
+  ["", undefined],
+  ["soon", undefined],
+  ["2027-02-30", undefined],
+  // Models often believe that it is still the year in which they learnt.
+  ["2025-12-28", undefined],
+  ["2099-01-01", undefined],
+])("a model may name the day of a plan as “%s”", (named, day) => {
+  expect(plannedDay(named, today)).toBe(day);
+});
+
+let turns = 0;
+
+/** What was told about a kind of thing, by default a plan; "exam (2026-12-28)" has its day in brackets. */
+function heard(text: string, { told = today, dimension = "plan", quote = text } = {}): Fact {
+  const [, words = text, day] = /^(.*) \((\d.*)\)$/.exec(text) ?? [];
+  const source = { sessionId: "s", requestId: `${++turns}`, capturedAt: `${told}T12:00:00Z`, quote };
+  const kind = dimension as Fact["dimension"];
+  return { dimension: kind, words, day, scope: isPlan({ dimension: kind }) ? "dated" : "durable", told, source };
+}
+
+const known = (texts: readonly string[], more = {}) =>
+  texts.reduce<readonly Fact[]>((facts, text) => withFact(facts, heard(text, more)), []);
+
+const written = (text: string, before: readonly Fact[] = [heard("nothing")]) =>
+  rewritten(before as Text, text, { day: today, time: `${today}T18:00:00Z` });
+
+const interview = "interview at Tesco (2026-12-28)";
+
+test.each([
+  ["another one joins it", "baseball game (2026-12-27)", undefined, `${interview}; baseball game (2026-12-27)`],
+  [
+    "the same day of another one",
+    "dinner with Ana (2026-12-28)",
+    undefined,
+    `${interview}; dinner with Ana (2026-12-28)`,
+  ],
+  [
+    "it is told more exactly",
+    "second interview at Tesco (2026-12-28)",
+    undefined,
+    "second interview at Tesco (2026-12-28)",
+  ],
+  ["it is told in passing", "interview", undefined, interview],
+  ["it has another day now", "interview (2026-12-30)", "it's on Wednesday", "interview (2026-12-30)"],
+  ["another one is corrected", "no school (2026-12-29)", "there is no school", `${interview}; no school (2026-12-29)`],
+])("a plan is known, and %s", (_what, plan, quote, plans) => {
+  expect(textOf(withFact(known([interview]), heard(plan, { quote }), quote !== undefined))).toBe(plans);
+});
+
+test.each([
+  ["in passing", "work at Tesco", false, ""],
+  ["with a day", "flat in Leeds (2027-01-04)", false, "; flat in Leeds (2027-01-04)"],
+  ["word for word", "dinner with Ana (2026-12-28)", false, ""],
+  ["as a correction", "left Tesco", true, "; left Tesco (told 2026-12-26)"],
+])("nothing that is heard changes what the learner wrote: the same %s", (_what, plan, corrects, added) => {
+  const own = "I work at Tesco since 2026-03;a flat in Leeds\n\ndinner with Ana (2026-12-28)";
+  expect(textOf(withFact(written(own), heard(plan), corrects))).toBe(own + added);
+});
+
+test("who works somewhere else now still studies the same, and may say so twice in one breath", () => {
+  const more = { dimension: "work_study" };
+  const before = known(["studies pharmacy", "works at Tesco"], more);
+  const now = withFact(before, heard("works at Boots", { ...more, quote: "I'm at Boots now" }), true);
+  expect(textOf(now)).toBe("studies pharmacy; works at Boots");
+  const [first] = now;
+  const again = first && { ...heard("study pharmacy", more), source: first.source };
+  expect(again && withFact(now, again)).toBe(now);
+});
+
+test("in a changed text, what was left alone stays as it was, to the letter, and all else is the learner's own", () => {
+  const before = known([interview, "looks for a flat"], { told: "2026-12-20" });
+  const text = `looks for a flat (told 2026-12-20)\n- a dog ;) ;; second ${interview};`;
+  const after = written(text, before);
+  expect(textOf(after)).toBe(text);
+  expect(after.map(({ words, editedAt, told }) => [words, Boolean(editedAt), told])).toEqual([
+    ["looks for a flat", false, "2026-12-20"],
+    ["- a dog", true, today],
+    [")", true, today],
+    [`second ${interview}`, true, today],
+  ]);
+  // Whoever saves them again doesn't write them anew.
+  expect(rewritten(after as unknown as Text, text, { day: "2027-02-01", time: "2027-02-01T12:00:00Z" })).toEqual(after);
+  expect(after.filter((fact) => !isPast(fact, "2027-02-01"))).toHaveLength(3);
+});
+
+const week = ["27", "28", "29", "30", "31"].map((day) => `meeting with the bank in room ${day} (2026-12-${day})`);
+
+test("with a week full of plans, an illness in the family is kept, and a plan that is off ends", () => {
+  const plans = [...week, "trip to Rome (2027-05)", "wedding (2027-06-12)"];
+  const now = withFact(known(plans), heard("mother is in hospital"));
+  expect(textOf(now)).toBe([...week, "trip to Rome (2027-05)", "mother is in hospital (told 2026-12-26)"].join("; "));
+  const off = textOf(withFact(now, heard("is off", { quote: "We don't go to Rome any more" }), true));
+  expect(off).toBe([...week, "mother is in hospital (told 2026-12-26)", "is off (told 2026-12-26)"].join("; "));
+});
+
+test("neither plans nor an eventful day drive out the other, and all leave room for the learner's own words", () => {
+  const events = Array.from({ length: 12 }, (_, place) => `lost the key of room ${place + 100}`);
+  const eventful = textOf(known([interview, "first date with Max (2026-12-31)", ...events, ...events]));
+  expect(eventful).toMatch(/^interview at Tesco .*; first date with Max .*; lost the key of room 111 \(told \S+\)$/);
+  const own = "!".repeat(250);
+  const full = [...events, ...week].reduce<readonly Fact[]>((all, text) => withFact(all, heard(text)), written(own));
+  expect(textOf(full)).toBe(`${own}; ${week.at(-1)}`);
+  for (const text of [eventful, textOf(full)]) expect(text.length).toBeLessThanOrEqual(300);
+});

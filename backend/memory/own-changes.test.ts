@@ -1,0 +1,107 @@
+import { randomUUID } from "node:crypto";
+import { expect, test } from "vitest";
+import type { Recognition } from "../../src/realtime/protocol/recognition/recognition-contract";
+import { latestSession } from "../free-chat/chat-sessions";
+import { chattingLearner } from "../free-chat/chatting-learner.fixture";
+import { saidLately } from "../free-chat/earlier-chats";
+import type { Asked } from "../mind/model-server.fixture";
+import { thinkingBackend } from "../mind/thinking-backend.fixture";
+import { rememberFacts } from "./known-facts";
+import { memoryOf } from "./learner-memory";
+
+const { server, backend } = await thinkingBackend();
+
+/** What a model understands of each message, by a word in it: what it is about, and the fact. */
+const meant: Record<string, [about: string, value: string, corrects?: boolean]> = {
+  Selma: ["name", "Selma"],
+  Tesco: ["plan", "interview at Tesco"],
+  cat: ["pet", "a black cat"],
+  dog: ["pet", "a dog"],
+  dentist: ["plan", "goes to the dentist"],
+  flat: ["plan", "looks for a flat"],
+};
+
+function understand({ form, said }: Asked) {
+  if (form !== "told") return { wish: "none", words: "I see." };
+  const messages: { message: number; said: string }[] = JSON.parse(said[0]?.content ?? "[]");
+  const facts = messages.flatMap(({ message, said: words }) =>
+    Object.entries(meant)
+      .filter(([word]) => words.includes(word))
+      .map(([quote, [about, value, corrects = false]]) => {
+        return { message, about, value, lasts: about !== "plan", date: "", corrects, quote };
+      }),
+  );
+  return { facts, tastes: [] };
+}
+
+async function knownLearner() {
+  server.answers = understand;
+  const learner = await chattingLearner(backend);
+  const { ask, email } = learner;
+  const profile = () => ask("chat2/profile");
+  const session = () => latestSession(backend, email);
+  return {
+    ...learner,
+    known: async () =>
+      (await profile()).facts.map(({ value }: { value: string }) => value.replace(/ \(told .*?\)/g, "")),
+    /** Changes what stands on the page, while the model may still listen. */
+    async write(dimension: string, from: string, value: string) {
+      const { facts, revision: expectedRevision } = memoryOf(backend, email).profile;
+      const { told } = facts.find((fact) => fact.dimension === dimension) ?? {};
+      const previousValue = from.replace("…", `(told ${told})`);
+      return ask("chat2/profile", {
+        action: "edit",
+        dimension,
+        previousValue,
+        value: value.replace("…", `(told ${told})`),
+        expectedRevision,
+      });
+    },
+    talk: () => {
+      const now = session();
+      return now && saidLately(backend, now);
+    },
+  };
+}
+
+test("who corrects their name while a slow model listens is known by it, with all that they told before", async () => {
+  const { say, known, write, talk } = await knownLearner();
+  await say("My name is Selma.");
+  expect(await known()).toEqual(["Selma"]);
+  await say("Tomorrow I have an interview at Tesco.");
+  const answer = server.holdBack("told");
+  const looks = known();
+  await write("name", "Selma", "Salma");
+  answer();
+  expect(await looks).toEqual(["Salma", "interview at Tesco"]);
+  expect(talk()).toContain("interview at Tesco");
+});
+
+test("only what the learner has deleted stays away, from the talk before it as well", async () => {
+  const { say, known, write, talk, email } = await knownLearner();
+  await say("Tomorrow I go to the dentist.");
+  expect(await known()).toEqual(["goes to the dentist"]);
+  // An addition takes nothing back.
+  await write("plan", "goes to the dentist …", "goes to the dentist …; my own plan");
+  expect(talk()).toContain("dentist");
+  await say("Oh, the dentist! And I look for a flat.");
+  const answer = server.holdBack("told");
+  const looks = known();
+  await write("plan", "goes to the dentist …; my own plan", "my own plan");
+  expect(talk()).not.toContain("dentist");
+  answer();
+  expect(await looks).toEqual(["my own plan; looks for a flat"]);
+  expect(JSON.stringify(memoryOf(backend, email))).not.toContain("goes to");
+  await say("The dentist was nice.");
+  expect(await known()).toEqual(["my own plan; looks for a flat; goes to the dentist"]);
+});
+
+test("of a cat and a dog in one sentence both are known, though the speech model has noted one", async () => {
+  const { say, known, email, state } = await knownLearner();
+  const requestId = randomUUID();
+  const cat = { field: "pet", value: "cat", scope: "durable", operation: "provide", evidence: "a cat" };
+  const recognition = { profileFacts: [cat], signals: [] } as unknown as Recognition;
+  rememberFacts(backend, email, recognition, { sessionId: state.sessionId, requestId });
+  await say("I have a cat and a dog.", requestId);
+  expect(await known()).toEqual(["a black cat", "a dog"]);
+});

@@ -1,0 +1,83 @@
+import { createHash } from "node:crypto";
+import type { FreeChatInterest } from "../../src/learning/interests";
+import { freeChatDay } from "../../src/learning/local-day";
+import type { BackendContext } from "../context";
+import type { HeardOnDay } from "../mind/heard";
+import type { Told } from "../mind/told-facts";
+import { plannedDay } from "./days-of-plans";
+import { isPlan, type Place } from "./fact";
+import { withFact } from "./noting";
+import { isGone, type LearnerMemory } from "./stored-memory";
+import { asPart } from "./texts";
+
+export type HeardTurn = HeardOnDay & { place: Place; position: number; at: number };
+
+/** What the learner has said in free chat since their words were last taken in, oldest first. */
+export function newTurns(
+  { sql }: BackendContext,
+  learner: string,
+  { heardUntil, unclear }: LearnerMemory,
+): HeardTurn[] {
+  const rows = sql.all`
+    select turn.session, turn.request, turn.position, turn.learner as words, turn.at, time_zone as zone, (
+      select coach from free_chat_turns
+      where session = turn.session and position < turn.position order by position desc limit 1
+    ) as before
+    from free_chat_turns as turn join free_chat_sessions on turn.session = id
+    where free_chat_sessions.learner = ${learner} and turn.learner is not null
+      and practice = 0
+      and (at > ${heardUntil} or turn.request in (select value from json_each(${JSON.stringify(unclear ?? [])})))
+    order by at`;
+  return rows.map(({ session, request, position, words, at, zone, before }) => ({
+    said: String(words),
+    day: freeChatDay(new Date(Number(at)), String(zone)),
+    ...(before != null && { answers: String(before) }),
+    place: { sessionId: String(session), requestId: String(request), capturedAt: new Date(Number(at)).toISOString() },
+    position: Math.floor(Number(position)),
+    at: Number(at),
+  }));
+}
+
+/** Takes up what somebody has heard in a turn; without a clear answer, they are asked once more. */
+export function withTurn(memory: LearnerMemory, turn: HeardTurn, told?: Told): LearnerMemory {
+  const { said, place, position, at } = turn;
+  const { unclear = [], interests } = memory;
+  const others = unclear.filter((request) => request !== place.requestId);
+  const heard = { ...memory, heardUntil: Math.max(memory.heardUntil, at), unclear: others };
+  if (!told) return unclear.includes(place.requestId) ? heard : { ...heard, unclear: [...others, place.requestId] };
+  let { list } = interests;
+  for (const { quote, ...stance } of interests.settings.enabled ? told.interests : []) {
+    const id = interestId(stance);
+    if (interests.forgotten.includes(id)) continue;
+    const source = { ...place, position, quote, contentHash: sha256(said), ruleRevision: "0000000000000001" };
+    list = [...list.filter((known) => known.id !== id), { version: 1, id, ...stance, source }];
+  }
+  return withFacts({ ...heard, interests: { ...interests, list } }, told.facts, turn);
+}
+
+/** Takes up some facts, but for those that the learner has deleted since. */
+export function withFacts(
+  memory: LearnerMemory,
+  told: Told["facts"],
+  { place, day: today, at }: Pick<HeardTurn, "place" | "day" | "at">,
+): LearnerMemory {
+  const { profile } = memory;
+  let { facts } = profile;
+  for (const { dimension, value, quote, corrects, ...more } of profile.enabled ? told : []) {
+    const scope = isPlan({ dimension }) ? "dated" : more.scope;
+    const day = scope === "dated" ? (more.day ?? plannedDay(value, today)) : undefined;
+    const words = asPart(value, day);
+    if (!words || profile.paused.includes(dimension) || isGone(memory, { about: dimension, words }, at)) continue;
+    facts = withFact(facts, { dimension, words, scope, day, told: today, source: { ...place, quote } }, corrects);
+  }
+  return facts === profile.facts
+    ? memory
+    : { ...memory, profile: { ...profile, facts, revision: profile.revision + 1 } };
+}
+
+/** Forgotten interests are known by what they were about. */
+function interestId({ tag }: Pick<FreeChatInterest, "tag">): string {
+  return sha256(`${tag.kind}:${tag.value}`).slice(0, 16);
+}
+
+const sha256 = (text: string) => createHash("sha256").update(text).digest("hex");
