@@ -231,7 +231,7 @@ function reviewTaskPolicy(
 
 /** What somebody says when they are asked for a sentence of their own stays theirs, and isn't dropped for the practised one. */
 const newSentence =
-  "When you ask for a new sentence of theirs, `feedback.assessment.quote` is how they have made it. Once it is right, say it in your feedback. While it isn't, and `practiceMode` is `application`, leave it to them: say what it needs, with a form that they may not know (“You need “saw””), give one new short example that is made in the same way, and ask your question again. With `choice`, your feedback is their sentence as it is right, said once.";
+  "`feedback` may be on a new sentence of theirs, which you had asked for. If it is right, say it once. If it isn't right yet, and `practiceMode` is `application`, leave it to them: say what it needs, with a form that they may not know (“You need “saw””), give one new short example that is made in the same way, and ask your question again. With `choice`, say it once as it is right.";
 
 /** What somebody practises just now, for the answer to what they write. */
 export function sentenceInstructions(

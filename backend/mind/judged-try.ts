@@ -18,7 +18,7 @@ const names = Object.keys(ends) as (keyof typeof ends)[];
 
 /** What somebody can write to a sentence in hand. */
 const attempts = {
-  supported_success: "the better sentence, or one that says the same and is as right",
+  supported_success: "the better sentence, one that says the same and is as right, or one that you have written",
   independent_success: "a sentence of their own about something else, in which they use rightly what it teaches",
   needs_work: "a try in which that, or another word of the better sentence, isn't right yet",
   skip: "they want to skip this sentence",
