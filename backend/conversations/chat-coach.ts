@@ -7,9 +7,9 @@ import { planSpeech } from "../topics/plan-speech";
 import type { LeadingCoach } from "./leading-coach";
 
 /** A talk without a topic: the coach of the free chat, without its cards and reviews. */
-export const chatCoach: LeadingCoach<CoachMemory> = {
+export const chatCoach = (beginner: boolean): LeadingCoach<CoachMemory> => ({
   open() {
-    const { text, memory: place } = greeting(freshMemory, "returning");
+    const { text, memory: place } = greeting({ ...freshMemory, beginner }, "returning");
     return { text, place };
   },
   answer(memory, words, _heard, inDanger) {
@@ -21,4 +21,4 @@ export const chatCoach: LeadingCoach<CoachMemory> = {
     return { text, place };
   },
   nextLine,
-};
+});

@@ -4,7 +4,7 @@ import type { LanguageProfile } from "../../src/settings/language-profile";
 import type { BackendContext } from "../context";
 import { changeSpokenSettings } from "../free-chat/change-spoken-settings";
 import { latestSession } from "../free-chat/chat-sessions";
-import { preferencesOf } from "../learner/stored-preferences";
+import { isBeginner, preferencesOf } from "../learner/stored-preferences";
 import { topicById } from "../topics/find-topic";
 import { planCoach } from "../topics/plan-coach";
 import { chatCoach } from "./chat-coach";
@@ -20,7 +20,9 @@ export const readsChinese = ({ records }: BackendContext, learner: string) =>
 /** Whoever leads a conversation, whatever carries it. */
 export function coachOf(context: BackendContext, { learner, topic, practice }: About): LeadingCoach<unknown> {
   if (topic) return planCoach(topicById(topic), readsChinese(context, learner)) as LeadingCoach<unknown>;
-  const coach = practice ? dictationCoach(preferencesOf(context, learner).freeChatLevel) : chatCoach;
+  const coach = practice
+    ? dictationCoach(preferencesOf(context, learner).freeChatLevel)
+    : chatCoach(isBeginner(context, learner));
   return coach as LeadingCoach<unknown>;
 }
 

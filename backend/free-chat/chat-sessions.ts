@@ -3,6 +3,7 @@ import { ApiError } from "../../src/api/api-error";
 import type { FreeChatReviewState } from "../../src/learning/review/review-records";
 import type { RecognitionIntent } from "../../src/realtime/protocol/recognition/recognition-contract";
 import type { BackendContext } from "../context";
+import { isBeginner } from "../learner/stored-preferences";
 import { type CoachMemory, freshMemory } from "./coach/memory";
 import type { Preparation } from "./reviews/preparation";
 
@@ -84,34 +85,36 @@ export function createSessionTable({ database }: BackendContext): void {
   `);
 }
 
-export function latestSession({ sql }: BackendContext, learner: string): ChatSession | undefined {
-  return readSession(sql.get`select * from free_chat_sessions where learner = ${learner} order by number desc limit 1`);
+export function latestSession(context: BackendContext, learner: string): ChatSession | undefined {
+  const { sql } = context;
+  const row = sql.get`select * from free_chat_sessions where learner = ${learner} order by number desc limit 1`;
+  return readSession(context, row);
 }
 
 /** A learner's own session; another's is unknown to them. */
-export function sessionOf({ sql }: BackendContext, learner: string, id: unknown): ChatSession {
-  const session = readSession(
-    sql.get`select * from free_chat_sessions where learner = ${learner} and id = ${String(id)}`,
-  );
+export function sessionOf(context: BackendContext, learner: string, id: unknown): ChatSession {
+  const { sql } = context;
+  const row = sql.get`select * from free_chat_sessions where learner = ${learner} and id = ${String(id)}`;
+  const session = readSession(context, row);
   if (!session) throw new ApiError("This conversation no longer exists. Please reopen free chat.", 404);
   return session;
 }
 
-export function allSessions({ sql }: BackendContext, learner: string): ChatSession[] {
-  const rows = sql.all`select * from free_chat_sessions where learner = ${learner} order by number desc`;
-  return rows.flatMap((row) => readSession(row) ?? []);
+export function allSessions(context: BackendContext, learner: string): ChatSession[] {
+  const rows = context.sql.all`select * from free_chat_sessions where learner = ${learner} order by number desc`;
+  return rows.flatMap((row) => readSession(context, row) ?? []);
 }
 
 export function addSession(
-  { sql }: BackendContext,
+  context: BackendContext,
   { learner, day, timeZone, notes }: Omit<ChatSession, "id" | "notes"> & { notes: Partial<SessionNotes> },
 ): ChatSession {
-  const session = { id: randomUUID(), learner, day, timeZone, notes: { coach: freshMemory, ...notes } };
-  const stored = JSON.stringify(session.notes);
-  sql.run`
+  const id = randomUUID();
+  const stored = JSON.stringify({ coach: freshMemory, ...notes });
+  context.sql.run`
     insert into free_chat_sessions (id, learner, day, time_zone, notes)
-    values (${session.id}, ${learner}, ${day}, ${timeZone}, ${stored})`;
-  return session;
+    values (${id}, ${learner}, ${day}, ${timeZone}, ${stored})`;
+  return sessionOf(context, learner, id);
 }
 
 /** Gives the session with the changed notes, which are kept. */
@@ -121,8 +124,11 @@ export function noted({ sql }: BackendContext, session: ChatSession, change: Par
   return { ...session, notes };
 }
 
-function readSession(row: Record<string, unknown> | undefined): ChatSession | undefined {
+/** The coach always knows the level that the learner has now. */
+function readSession(context: BackendContext, row: Record<string, unknown> | undefined): ChatSession | undefined {
   if (!row) return undefined;
-  const { id, learner, day, time_zone: timeZone, notes } = row as Record<string, string>;
-  return { id, learner, day, timeZone, notes: JSON.parse(notes ?? "") } as ChatSession;
+  const { id, learner = "", day, time_zone: timeZone, notes = "" } = row as Record<string, string>;
+  const { coach, ...others } = JSON.parse(notes);
+  const kept = { ...others, coach: { ...coach, beginner: isBeginner(context, learner) } };
+  return { id, learner, day, timeZone, notes: kept } as ChatSession;
 }

@@ -250,10 +250,20 @@ test("words that were written for yesterday's conversation arrive in today's", a
   expect((await learner.visit()).sessionId).toBe(today);
 });
 
+test("beginners get each question in its easier form, and others as it stands", async () => {
+  const learner = await chattingLearner(backend);
+  expect(await learner.say("Soup.")).toMatch(/ Who do you eat with: family, friends or nobody\?$/);
+  expect(await learner.say("I don't understand.")).toMatch(
+    /^No problem, .* Do you like small places or big restaurants\?$/,
+  );
+  await learner.ask("preferences", { freeChatLevel: "B1" });
+  expect(await learner.say("Small places.")).toMatch(/ What do you like to cook\?$/);
+});
+
 test("a subject can be chosen by writing it down", async () => {
   const learner = await chattingLearner(backend);
   await learner.say("What can we talk about?");
-  expect(await learner.say("A trip.")).toMatch(/^Gladly. Which trip/);
+  expect(await learner.say("A trip.")).toMatch(/^Gladly. Was your last trip/);
   await learner.say("What can we talk about?");
   expect(await learner.say("my friends")).toMatch(/^Gladly. Who makes you laugh/);
   await learner.say("What can we talk about?");
@@ -605,10 +615,10 @@ test("a learner without a subject gets three to choose from, and the chat goes o
     return learner.state.offers;
   };
   expect((await ask()).map(({ title }) => title)).toEqual(["Your weekend", "A trip", "Your suitcase didn't arrive"]);
-  expect(texts(await act("dismiss")).at(-1)).toBe("Gladly. What would you like to do this weekend?");
+  expect(texts(await act("dismiss")).at(-1)).toBe("Gladly. Do you want to go out this weekend or stay at home?");
   const [, { id: cardId } = { id: "" }] = await ask();
   const chosen = await act("select", { cardId, resumeVoice: true });
-  expect(texts(chosen).at(-1)).toBe("What do you do on a normal day?");
+  expect(texts(chosen).at(-1)).toBe("Do you work, or do you study?");
   expect(chosen).toMatchObject({ offers: [], cardVoiceReturn: { enabled: true } });
   expect(chosen.child ?? chosen.selectionId).toBeUndefined();
   await ask();

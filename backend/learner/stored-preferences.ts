@@ -49,6 +49,9 @@ export function preferencesOf(context: BackendContext, learner: string): Prefere
   };
 }
 
+export const isBeginner = (context: BackendContext, learner: string) =>
+  ["A1", "A2"].includes(savedPreferences(context, learner).freeChatLevel);
+
 function savedPreferences({ records }: BackendContext, learner: string): Preferences {
   return { ...defaultPreferences, storyPauseSeconds: 5, ...records.get<Preferences>(learner, "preferences") };
 }

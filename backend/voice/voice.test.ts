@@ -295,7 +295,7 @@ test("subjects that are asked for aloud are shown as cards", async () => {
   expect((await type("That one.")).assistant).toBe("Take one of these, or just keep chatting.");
   const opening = await type("The second one, because it's short.");
   expect((await learner.visit()).cardOpening).toEqual({ requestId: opening.id, cardId: "subject:trip" });
-  expect((await take()).assistant).toBe("Gladly. What would you like to do this weekend?");
+  expect((await take()).assistant).toBe("Gladly. Do you want to go out this weekend or stay at home?");
   expect((await learner.visit()).offers).toEqual([]);
 });
 
@@ -303,7 +303,9 @@ test("a search for subjects that finds none isn't followed by words about cards"
   const learner = await chattingLearner(backend);
   const { type, take } = await talking(learner);
   backend.faults.fail("chat2/card-search");
-  expect((await type("What can we talk about?")).assistant).toBe("All right. What would you like to do this weekend?");
+  expect((await type("What can we talk about?")).assistant).toBe(
+    "All right. Do you want to go out this weekend or stay at home?",
+  );
   expect((await take()).assistant).toMatch(/^They'll be glad to see you\./);
 });
 

@@ -5,7 +5,15 @@ import { corrected } from "./corrections/mistakes";
 import { asksForEnglish, helpWithEnglish, judgedEnglish } from "./english-help";
 import { answered, aside, type CoachMemory, changeThread, easier, openQuestion, put, threadOf, turnTo } from "./memory";
 import { type Phrase, spoken } from "./phrase";
-import { comfort, type SmallTalk, smallTalk, smallTalkIn, type Wish, whatHelps } from "./small-talk";
+import {
+  comfort,
+  type SmallTalk,
+  smallTalk,
+  smallTalkIn,
+  somethingDifferent,
+  type Wish,
+  whatHelps,
+} from "./small-talk";
 import { sentences } from "./split-sentences";
 import { threads } from "./threads/all-threads";
 import type { Thread } from "./threads/thread";
@@ -43,7 +51,9 @@ function smallTalkAbout(memory: CoachMemory, words: string): Answer | undefined 
   const row = endsTalk(words) ? smallTalk.stop : smallTalkIn(words);
   if (!row) return undefined;
   const { wish, goesOn } = row;
-  const say = byTurns(row.say, memory);
+  // The easier form was the last that the coach had.
+  const movesOn = goesOn === "easier_question" && memory.put > 1;
+  const say = movesOn ? [somethingDifferent] : byTurns(row.say, memory);
   // What comes after a choice of subjects is a new one, or the talk would go round in a circle.
   if (wish === "subjects") return { text: spoken(say), memory: changeThread(memory), wish };
   if (goesOn === "nothing") return { text: spoken(say), memory: { ...memory, put: 0 }, wish };

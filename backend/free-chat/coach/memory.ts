@@ -16,6 +16,8 @@ export type CoachMemory = {
   put: number;
   /** Answers given so far; they vary the wording. */
   answers: number;
+  /** The learner's level is A1 or A2. */
+  beginner?: boolean;
 };
 
 export const freshMemory: CoachMemory = { thread: "food", done: {}, put: 0, answers: 0 };
@@ -46,13 +48,17 @@ export function nextLine(memory: CoachMemory): string {
   return memory.put === 0 ? "Let's go on." : openQuestion(memory).take;
 }
 
-/** Puts the open question: as it stands, then with answers to choose from, and then the next one in its place. */
+/**
+ * Puts the open question: as it stands, then with answers to choose from, and then the next one in its place. Beginners
+ * get the answers at once.
+ */
 export function put(memory: CoachMemory, before: Speech | string = ""): { text: string; memory: CoachMemory } {
   if (memory.put > 1) return put(answered(memory), before);
-  const { ask, choice } = openQuestion(memory);
-  const question = spoken([memory.put === 0 ? ask : choice]);
+  const open = openQuestion(memory);
+  const isEasier = memory.put > 0 || (memory.beginner && open !== whatNext);
+  const question = spoken([isEasier ? open.choice : open.ask]);
   const said = typeof before === "string" ? before : spoken(before);
-  return { text: `${said} ${question}`.trim(), memory: { ...memory, put: memory.put + 1 } };
+  return { text: `${said} ${question}`.trim(), memory: { ...memory, put: isEasier ? 2 : 1 } };
 }
 
 /** Lets the next question come with answers to choose from. */

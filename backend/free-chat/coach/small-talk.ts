@@ -100,11 +100,10 @@ const goodbye: SmallTalk = {
 
 const subjects: SmallTalk = { say: [[takeOne]], goesOn: "nothing", wish: "subjects" };
 
+export const somethingDifferent: Phrase = ["No problem, here is something different.", "没问题，换点别的。"];
+
 const somethingElse: SmallTalk = {
-  say: [
-    [["Then let's talk about something else.", "那我们聊点别的吧。"]],
-    [["No problem, here is something different.", "没问题，换点别的。"]],
-  ],
+  say: [[["Then let's talk about something else.", "那我们聊点别的吧。"]], [somethingDifferent]],
   goesOn: "next_subject",
 };
 
