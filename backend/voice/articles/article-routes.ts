@@ -21,7 +21,7 @@ import { carriedOut } from "../operations";
 import { connectedTo, keepConnection, namedConnection } from "./article-connections";
 import { articleInstructions, storyInstructions } from "./article-instructions";
 import { articleScript, storyScript } from "./article-script";
-import { articleAnswer, articleMessages, createArticleTurnTable, keepArticleTurn, lostAnswer } from "./article-turns";
+import { articleAnswer, articleMessages, createArticleTurnTable, keepArticleTurn } from "./article-turns";
 import { writtenAnswerAbout } from "./written-answer-about";
 
 /** Talking about an article, and about a story between its parts. */
@@ -143,15 +143,13 @@ export function articleRoutes(context: BackendContext): Hono<LearnerEnv> {
     if (!asked) throw new ApiError("This question can't be answered.", 400);
     const learner = c.get("learner");
     const say = await answers.run(async () => {
-      const known =
-        articleAnswer(context, learner, sessionId, requestId) ??
-        lostAnswer(context, learner, sessionId, asked, conversationHistory);
+      const known = articleAnswer(context, learner, sessionId, requestId);
       if (known !== undefined) return known;
       const question = { request: requestId, asked, history: conversationHistory };
       const answer = await writtenAnswerAbout(context, learner, article, question);
       keepArticleTurn(context, learner, article.id, { sessionId, requestId, user: asked, assistant: answer });
       return answer;
-    }, `${learner} ${sessionId} ${asked}`);
+    }, `${learner} ${sessionId} ${requestId}`);
     lookSoon(context, learner);
     return ndjson(
       c,

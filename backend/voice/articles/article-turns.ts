@@ -1,4 +1,4 @@
-import { type JsonRecord, listOf, record, recordOf, text, uuid } from "../../../src/common/read-json";
+import { type JsonRecord, recordOf, text, uuid } from "../../../src/common/read-json";
 import type { BackendContext } from "../../context";
 
 export function createArticleTurnTable({ database }: BackendContext): void {
@@ -41,20 +41,6 @@ export function articleAnswer({ sql }: BackendContext, learner: string, session:
     select assistant from article_turns
     where learner = ${learner} and session = ${String(session)} and request = ${String(request)}`;
   return row && String(row.assistant);
-}
-
-/** The answer to the same question, if it got lost on its way: the app asks again, and knows nothing of it. */
-export function lostAnswer(
-  context: BackendContext,
-  learner: string,
-  session: unknown,
-  asked: string,
-  history: unknown,
-): string | undefined {
-  const [question, answer] = articleMessages(context, learner, String(session)).slice(-2);
-  if (!answer || question?.content !== asked) return undefined;
-  const latest = (listOf(record)(history) ?? []).at(-1)?.content;
-  return latest && answer.content.startsWith(String(latest)) ? undefined : answer.content;
 }
 
 const cardTalks = "story-talks";

@@ -54,26 +54,23 @@ test("a question that was typed beside an article is in the history with its ans
   expect(messages[0]).toMatchObject({ role: "user", content: "Where do swifts sleep?" });
 });
 
-test("a question whose answer got lost is asked again without being said twice", async () => {
+test("a question is thought about once, however often it is sent until its answer arrives", async () => {
   let thought = 0;
   const understands = async () => ({ coach: `Thought ${++thought}.` });
   const thinking = createBackend({ mind: { ...mind, understands } });
   const { ask, request } = await chattingLearner(thinking);
   const sessionId = randomUUID();
-  const answerTo = async (content: string, ...conversationHistory: { role: string; content: string }[]) => {
-    const asked = { sessionId, requestId: randomUUID(), conversationHistory, currentInput: { content } };
+  const answerTo = async (requestId: string) => {
+    const currentInput = { content: "Where do swifts sleep?" };
+    const asked = { sessionId, requestId, conversationHistory: [], currentInput };
     const lines = (await (await request("daily/articles/swifts-b1/ask-stream", asked)).text()).trim().split("\n");
     return JSON.parse(lines.at(-1) ?? "").answer.say;
   };
-  const question = "Where do swifts sleep?";
+  const question = randomUUID();
   expect(await Promise.all([answerTo(question), answerTo(question)])).toEqual(["Thought 1.", "Thought 1."]);
   expect(await answerTo(question)).toBe("Thought 1.");
   // Whoever has read the answer wants another one.
-  const read = [
-    { role: "user", content: question },
-    { role: "assistant", content: "Thought 1." },
-  ];
-  expect(await answerTo(question, ...read)).toBe("Thought 2.");
+  expect(await answerTo(randomUUID())).toBe("Thought 2.");
   const { messages } = await ask(`conversations/${sessionId}`);
   expect(messages).toHaveLength(4);
   await thinking.close();

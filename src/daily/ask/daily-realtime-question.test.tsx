@@ -2,6 +2,7 @@ import { expect, onTestFinished, test, vi } from "vitest";
 import { page, userEvent } from "vitest/browser";
 import { apiNdjson } from "../../api/client";
 import { pause } from "../../common/pause";
+import { keyValueStore } from "../../platform/key-value-store";
 import { tabTo } from "../../ui/test-input";
 import { show } from "../../ui/test-stage";
 import { DailyRealtimeQuestion } from "./daily-realtime-question";
@@ -26,6 +27,14 @@ test.each([
   fail(new Error("The line broke."));
   await show(question);
   await expect.element(field).toHaveValue(comesBack);
+});
+
+test("a question that an earlier run of the app left without an answer stands in its field", async () => {
+  const currentInput = { type: "user_question", content: "Who wrote it?" };
+  const question = { sessionId: "a visit", requestId: "a question", conversationHistory: [], currentInput };
+  await keyValueStore.set("quorvel.question.v1::an earlier run:letters", JSON.stringify(question));
+  await show(<DailyRealtimeQuestion visible article={{ id: "letters", title: "Letters" }} onClose={() => {}} />);
+  await expect.element(page.getByLabelText("Your question")).toHaveValue("Who wrote it?");
 });
 
 test("an answer in writing is said within the sheet once it is complete, but not after that is closed", async () => {

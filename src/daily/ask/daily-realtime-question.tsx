@@ -23,7 +23,7 @@ import { typography } from "../../ui/typography";
 import { type InterfaceLanguage, uiText } from "../../ui/ui-text";
 import type { DailyArticle } from "../article-records";
 import { DailyAnswerReplay } from "./daily-answer-replay";
-import { questionDraft } from "./question-draft";
+import { giveUpQuestion, questionDraft, takeBack, takeBackFromBefore } from "./question-draft";
 import { SwipeBack } from "./swipe-back";
 
 const longestQuestionSeconds = 85;
@@ -47,6 +47,9 @@ export function DailyRealtimeQuestion(props: DailyRealtimeQuestionProps) {
   const page = useRef<ScrollViewInstance>(null);
   const end = useEndInSight(page);
   const { status, turns, error, preparing, pendingDailyInput, connect, disconnect } = voice;
+  useEffect(() => {
+    void takeBackFromBefore(article.id).then((found) => found && setTyping(true));
+  }, [article.id]);
   useEffect(() => {
     if (!visible || typing) return;
     void connect();
@@ -87,7 +90,7 @@ export function DailyRealtimeQuestion(props: DailyRealtimeQuestionProps) {
   const send = async () => {
     write("");
     if (isExplicitConversationStop(text)) close();
-    else if (!(await ask(text, "user_question"))) write([text, draft.get().text].join("\n").trimEnd());
+    else if (!(await ask(text, "user_question"))) takeBack(draft, text);
   };
   const suggest = (words: string) => {
     if (!typing && status === "ready") voice.sendText(words, "extension");
@@ -155,7 +158,7 @@ export function DailyRealtimeQuestion(props: DailyRealtimeQuestionProps) {
               placeholder="Ask about a word, sentence, or idea"
               draft={text}
               onDraft={(words) => {
-                if (words === "" && !answering) voice.giveUpText();
+                if (words === "" && !answering) giveUpQuestion(article.id);
                 write(words);
               }}
               editable

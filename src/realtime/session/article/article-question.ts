@@ -9,16 +9,11 @@ import { realtimeHistory } from "../turns/realtime-history";
 import type { RealtimeVoiceContext } from "../voice-session";
 import type { VoiceTurn } from "../voice-state";
 import { articlePath } from "./article-path";
+import { unansweredQuestions } from "./unanswered-questions";
 
 const NO_ANSWER = "Could not answer";
 const words = text();
 const cardIds = listOf(text());
-
-const writtenMark = ({ accountId = "", options }: RealtimeVoiceContext) =>
-  new TakeMark(accountId, articleTalk("daily", options.itemId ?? ""), { written: true });
-
-/** The learner no longer wants what they wrote in vain. */
-export const giveUpText = (session: RealtimeVoiceContext): void => writtenMark(session).follow(false);
 
 /**
  * Asks about the article in writing, without a voice connection; the answer shows while it arrives. False for a question
@@ -32,37 +27,37 @@ export async function sendTextOnly(
   const { status, turns } = session.state.get();
   const content = question.trim();
   if (status === "thinking" || status === "speaking" || status === "talking" || !content) return false;
-  const { sessionId, options } = session;
+  const { sessionId, options, accountId = "" } = session;
   const { itemId = "" } = options;
   trackFunnel("daily_question", { mode: "text", itemId });
-  let turn: VoiceTurn = { id: randomUuid(), user: content, assistant: "", extensions: [], inputType, done: false };
+  const unanswered = unansweredQuestions(accountId);
+  const asked = unanswered.ask(itemId, {
+    sessionId,
+    requestId: randomUuid(),
+    conversationHistory: realtimeHistory(turns),
+    currentInput: { type: inputType, content },
+  });
+  let turn: VoiceTurn = { id: asked.requestId, user: content, assistant: "", extensions: [], inputType, done: false };
   const show = (change: Partial<VoiceTurn>) => {
     turn = { ...turn, ...change };
     if (session.sessionId === sessionId) session.showTurns([turn]);
   };
-  const mark = writtenMark(session);
-  mark.follow(true);
   show({});
   session.goOn();
   // Voice that is about to open, or opens meanwhile, keeps a status of its own.
   session.setStatus(status === "connecting" ? status : "thinking", { error: "" });
   const { statusRevision } = session;
   try {
-    const body = {
-      sessionId,
-      requestId: turn.id,
-      conversationHistory: realtimeHistory(turns),
-      currentInput: { type: inputType, content },
-    };
-    await apiNdjson(articlePath(itemId, "ask-stream"), body, (event) => show(answerSoFar(turn, event)));
+    await apiNdjson(articlePath(itemId, "ask-stream"), asked, (event) => show(answerSoFar(turn, event)));
     if (!turn.assistant) throw new Error(NO_ANSWER);
   } catch (error) {
     session.showError(failureText(error, NO_ANSWER));
     if (!turn.assistant) session.state.patch({ turns: session.state.get().turns.filter(({ id }) => id !== turn.id) });
   }
-  if (turn.assistant) mark.answered();
-  // It goes back into its field, where it waits no longer than this run of the app. A later one may have its answer by now.
-  else mark.follow(true);
+  if (turn.assistant) {
+    unanswered.answered(itemId, asked);
+    new TakeMark(accountId, articleTalk("daily", itemId)).answered();
+  }
   if (status !== "connecting" && session.statusRevision === statusRevision) session.setStatus("ready");
   return turn.assistant !== "";
 }

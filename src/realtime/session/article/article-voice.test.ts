@@ -5,10 +5,12 @@ import { api } from "../../../api/client";
 import { currentAccountId } from "../../../api/learner";
 import { pause } from "../../../common/pause";
 import { appRun } from "../../../platform/app-run";
+import { randomUuid } from "../../../platform/ids";
 import { line } from "../played-line.fixture";
 import { articleVoice, bodies, pass, storyVoice, until } from "../played-voice.fixture";
 import { readingOutbox } from "../saving/reading-outbox";
 import { articleTalk, TakeMark } from "../saving/take-mark";
+import { unansweredQuestions } from "./unanswered-questions";
 
 const article = "daily/articles/blue-umbrella-a2";
 const sayAgain = "Your last sentence didn't get through. Please say it again.";
@@ -198,32 +200,54 @@ test("a question that the backend couldn't carry out stands there, and the learn
   await voice.disconnect();
 });
 
-test.each<[how: string, answer: (voice: Awaited<ReturnType<typeof articleVoice>>) => Promise<unknown>]>([
-  ["in writing", ({ sendTextOnly }) => sendTextOnly("Why?")],
-  ["aloud", askAloud],
-])(
-  "a written question without an answer is missed after the app has ended, unless one was answered %s",
-  async (_, answer) => {
-    const voice = await articleVoice();
-    backend.faults.fail(`${article}/ask-stream`, new ApiError("Too much to do.", 429));
-    expect(await voice.sendTextOnly("Why?")).toBe(false);
-    await pass(0);
-    const [[key = "", place = ""] = []] = marks();
-    const elsewhere: [string, string] = [
-      key.replaceAll("blue-umbrella", "swifts"),
-      place.replace("blue-umbrella", "swifts"),
-    ];
-    keyValueStore.entries.set(...elsewhere);
-    await answer(voice);
-    await until(() => expect(marks()).toEqual([elsewhere]));
+test.each([
+  ["typed", "user_question"],
+  ["tapped", "extension"],
+] as const)("a question that was %s is kept once, though its answer got lost before", async (_how, inputType) => {
+  const voice = await articleVoice();
+  const ask = ({ sendTextOnly }: typeof voice) => sendTextOnly("Why?", inputType);
+  network.answer = async (request) => {
+    const answer = await backend.fetch(request);
+    if (!request.url.endsWith("ask-stream")) return answer;
+    await answer.text();
+    return Response.error();
+  };
+  expect(await ask(voice)).toBe(false);
+  network.answer = undefined;
+  // What they wrote stands in its field at the next visit, too.
+  expect(await ask(inputType === "extension" ? voice : voice.again())).toBe(true);
+  expect(await kept(voice)).toHaveLength(2);
+  expect(await ask(voice)).toBe(true);
+  expect(await kept(voice)).toHaveLength(4);
+});
 
-    const earlier = key.replace(appRun, "an earlier run");
-    keyValueStore.entries.set(earlier, place);
-    void voice.connect();
-    await voice.reach("ready", sayAgain);
-    await voice.disconnect();
-  },
-);
+test("what was typed without an answer comes back after the app has ended, unless its learner has deleted it", async () => {
+  const voice = await articleVoice();
+  const unanswered = unansweredQuestions(currentAccountId() ?? "");
+  const fail = async (words: string, inputType?: "extension") => {
+    backend.faults.fail(`${article}/ask-stream`, new ApiError("Too much to do.", 429));
+    expect(await voice.sendTextOnly(words, inputType)).toBe(false);
+    await pass(0);
+    return marks();
+  };
+  expect(await fail("Who are they?", "extension")).toEqual([]);
+  const [[key = "", question = ""] = []] = await fail("Why?");
+  unanswered.giveUp("blue-umbrella-a2");
+  await until(() => expect(marks()).toEqual([]));
+  expect(await fail("Why?")).toHaveLength(1);
+  await askAloud(voice);
+  expect(await voice.sendTextOnly("Why?")).toBe(true);
+  await until(() => expect(marks()).toEqual([]));
+
+  const requestId = randomUuid();
+  const asked = { ...JSON.parse(question), requestId };
+  keyValueStore.entries.set(key.replace(appRun, "an earlier run"), JSON.stringify(asked));
+  expect(await unanswered.fromBefore("swifts-a1")).toEqual([]);
+  expect(await unanswered.fromBefore("blue-umbrella-a2")).toEqual(["Why?"]);
+  expect(await unanswered.fromBefore("blue-umbrella-a2")).toEqual([]);
+  await voice.sendTextOnly("Why?");
+  expect((await bodies("ask-stream")).at(-1)).toEqual(asked);
+});
 
 test("what was lost earlier isn't asked for once a written question has its answer", async () => {
   const voice = await articleVoice();
@@ -233,26 +257,6 @@ test("what was lost earlier isn't asked for once a written question has its answ
   await voice.reach("ready");
   await pass(1);
   expect(voice.state().error).toBe("");
-  await voice.disconnect();
-});
-
-test("a written question that fails after a later one was answered aloud is missed until its learner deletes it", async () => {
-  const voice = await articleVoice();
-  let fail = () => {};
-  network.answer = (request) =>
-    request.url.endsWith("ask-stream")
-      ? new Promise((_, reject) => {
-          fail = () => reject(new TypeError("offline"));
-        })
-      : backend.fetch(request);
-  const asked = voice.sendTextOnly("Why?");
-  await askAloud(voice);
-  await until(() => expect(marks()).toEqual([]));
-  fail();
-  expect(await asked).toBe(false);
-  await until(() => expect(marks()).toHaveLength(1));
-  voice.giveUpText();
-  await until(() => expect(marks()).toEqual([]));
   await voice.disconnect();
 });
 

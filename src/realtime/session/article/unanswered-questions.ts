@@ -1,0 +1,67 @@
+import { registerAccountCleanup } from "../../../api/account-cleanup";
+import { PerAccount } from "../../../common/per-account";
+import { filled, listOf, oneOf, parseJson, record, recordOf } from "../../../common/read-json";
+import type { InputType } from "../../protocol/turn-client-types";
+import { LeftBehind } from "../saving/left-behind";
+
+const readQuestion = recordOf("dropped", {
+  sessionId: filled,
+  requestId: filled,
+  conversationHistory: listOf(record),
+  currentInput: recordOf("dropped", { type: oneOf<InputType>(["user_question", "extension"]), content: filled }),
+});
+
+/** A question about an article in writing, as the backend gets it. */
+export type WrittenQuestion = NonNullable<ReturnType<typeof readQuestion>>;
+
+/**
+ * What one learner has asked in writing without an answer. Asked once more, it goes out as it was, since the backend may
+ * have answered it. What they wrote themselves also outlives this run of the app.
+ */
+class UnansweredQuestions {
+  readonly #left: LeftBehind;
+  readonly #asked = new Map<string, WrittenQuestion>();
+
+  constructor(accountId: string) {
+    this.#left = new LeftBehind("quorvel.question.v1", accountId);
+  }
+
+  /** The question as it was asked before, or else this one. */
+  ask(article: string, question: WrittenQuestion): WrittenQuestion {
+    const key = keyOf(article, question);
+    const asked = this.#asked.get(key) ?? question;
+    this.#asked.set(key, asked);
+    if (asked.currentInput.type === "user_question") this.#left.keep(article, JSON.stringify(asked));
+    return asked;
+  }
+
+  answered(article: string, question: WrittenQuestion): void {
+    this.#asked.delete(keyOf(article, question));
+    this.#left.drop(article, JSON.stringify(question));
+  }
+
+  /** The learner no longer wants what they wrote in vain. */
+  giveUp(article: string): void {
+    this.#left.drop(article);
+  }
+
+  /** The words that an earlier run of the app left without an answer; this run keeps them from now on. */
+  async fromBefore(article: string): Promise<string[]> {
+    const left = await this.#left.take(article);
+    const questions = left.flatMap((text) => readQuestion(parseJson(text)) ?? []);
+    return questions.map((question) => this.ask(article, question).currentInput.content);
+  }
+
+  forget(): Promise<void> {
+    return this.#left.forget();
+  }
+}
+
+const keyOf = (article: string, { currentInput: { type, content } }: WrittenQuestion) =>
+  `${article} ${type} ${content}`;
+
+const learners = new PerAccount((accountId) => new UnansweredQuestions(accountId));
+
+registerAccountCleanup(learners.forget);
+
+export const unansweredQuestions = learners.forAccount;
