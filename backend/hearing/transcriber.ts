@@ -42,7 +42,7 @@ export class Transcriber implements Ears {
     if (!recording) return "";
     const { others } = this.#options;
     if (performance.now() < this.#restsUntil) return others.hear(take, { signal: caller });
-    const end = this.#way.begin(true);
+    const end = this.#way.begin();
     try {
       return await withDeadline(longestTranscription, (signal) => this.#written(recording, accent, signal), caller);
     } catch (error) {

@@ -324,6 +324,7 @@ function search(thinker: LanguageModel, name: string, awaited = new AbortControl
 }
 
 test("a search makes room for answers and begins again with less, but not for ever", async () => {
+  vi.useFakeTimers({ toFake: ["setTimeout", "clearTimeout"] });
   const thinker = model();
   const answer = searchesWait();
   const gone = server.gone;
@@ -331,15 +332,18 @@ test("a search makes room for answers and begins again with less, but not for ev
   for (const begun of [1, 2, 3, 4, 4]) {
     await vi.waitFor(() => expect(asked().filter((words) => words !== "Hi!")).toHaveLength(begun));
     expect((await thinker.filled(ask)).text).toBe("first");
+    await vi.advanceTimersByTimeAsync(3000);
   }
   expect(asked().slice(0, 3)).toEqual(["mistakes: 3", "Hi!", "mistakes: 1"]);
   expect(server.gone).toBe(gone + 3);
   answer("mistakes: 1");
   expect(await found).toBe(true);
   expect(printed).toEqual([]);
+  vi.useRealTimers();
 });
 
 test("what a learner waits for begins at once beside answers and before other searches, and makes room once", async () => {
+  vi.useFakeTimers({ toFake: ["setTimeout", "clearTimeout"] });
   const thinker = model();
   const answer = searchesWait();
   const others = search(thinker, "mistakes");
@@ -356,12 +360,14 @@ test("what a learner waits for begins at once beside answers and before other se
   expect(asked()).toHaveLength(6);
   answer("a long talk");
   await talk;
+  await vi.advanceTimersByTimeAsync(3000);
   // One after the other.
   for (const name of ["facts: 3", "mistakes: 1"]) {
     await vi.waitFor(() => expect(asked().slice(6)).toContain(name));
     answer(name);
   }
   expect(await Promise.all([others, facts])).toEqual([true, true]);
+  vi.useRealTimers();
 });
 
 test("a search that takes too long makes room again before an answer fails, and then for every answer", async () => {
@@ -406,17 +412,24 @@ test("what may take minutes goes on beside answers, unless it holds them up for 
   vi.useRealTimers();
 });
 
-test("between the steps of a spoken turn, no search begins", async () => {
+test("between two steps of a turn, or two translations of it, no search begins", async () => {
+  vi.useFakeTimers({ toFake: ["setTimeout", "clearTimeout"] });
   const thinker = model();
   const answer = searchesWait();
-  await thinker.filled({ ...ask, leadsOn: true });
+  const answered = thinker.filled(ask);
   const found = search(thinker, "mistakes");
-  await thinker.filled(ask);
-  await new Promise((resolve) => setTimeout(resolve, 100));
-  expect(asked()).toEqual(["Hi!", "Hi!"]);
-  await vi.waitFor(() => expect(asked()).toContain("mistakes: 3"), 5000);
+  await answered;
+  for (const unhurried of [true, true, false]) {
+    await vi.advanceTimersByTimeAsync(2900);
+    await thinker.filled({ ...ask, unhurried });
+  }
+  await vi.advanceTimersByTimeAsync(2900);
+  expect(asked()).toEqual(["Hi!", "Hi!", "Hi!", "Hi!"]);
+  await vi.advanceTimersByTimeAsync(100);
+  await vi.waitFor(() => expect(asked()).toContain("mistakes: 3"));
   answer("mistakes: 3");
   await found;
+  vi.useRealTimers();
 });
 
 test("a talk with something in it that the server refuses goes on with its newest words", async () => {

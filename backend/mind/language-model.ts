@@ -32,8 +32,6 @@ export type Question = {
   picture?: string;
   /** Ends the request. */
   signal?: AbortSignal;
-  /** The app asks for the next step of the same turn at once. */
-  leadsOn?: boolean;
   /** No part of a talk, and so it may take minutes. */
   unhurried?: boolean;
   /** For what makes room for answers in a talk, and is unhurried, too: it can fail with `MadeRoom`. */
@@ -138,7 +136,7 @@ export class LanguageModel {
   }
 
   async #inTurn(question: Question, form: Form | undefined): Promise<string> {
-    const { search, unhurried, signal: caller, leadsOn } = question;
+    const { search, unhurried, signal: caller } = question;
     if (unhurried) {
       // As if it had made room before: it does so only where it holds up an answer for too long.
       const alike = { awaited: AbortSignal.abort(), madeRoom: 1 };
@@ -149,7 +147,7 @@ export class LanguageModel {
         this.#whole({ ...question, signal: caller ? AbortSignal.any([caller, signal]) : signal }, form);
       return this.#way.aside(search, work);
     }
-    const end = this.#way.begin(leadsOn);
+    const end = this.#way.begin();
     try {
       return await this.#whole(question, form);
     } finally {

@@ -25,8 +25,11 @@ import { writtenAnswer } from "./written-answer";
 export type ModelServers = { thinker?: Server; ears?: Server; live?: LiveServer };
 
 /** Understands by a language model and hears by a transcriber, as far as they are named. */
-export function modelMind({ thinker, ears: hearer, live }: ModelServers, log: (line: string) => void): Mind {
-  const way = new RightOfWay();
+export function modelMind(
+  { thinker, ears: hearer, live }: ModelServers,
+  log: (line: string) => void,
+  way = new RightOfWay(),
+): Mind {
   const { ears: others } = scriptedMind;
   const ears = hearer ? new Transcriber(hearer, { others, log, way }) : others;
   if (!thinker) return { ...scriptedMind, ears };

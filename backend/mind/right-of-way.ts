@@ -23,34 +23,52 @@ const mostRoom = ({ awaited, tooSlow }: Search) => (tooSlow ? Number.POSITIVE_IN
 /** So long a search may hold up answers, which fail after 50 seconds: then it makes room for each. */
 const longestHold = 35_000;
 
-/** So long the app takes at most from one step of a spoken turn to the next. */
-const betweenSteps = 3000;
+/** Whoever has asked for something may so soon ask for more: the next step of a spoken turn, or a translation of it. */
+const soon = 3000;
 
 /**
  * Many servers answer one request at a time. So an answer in a talk begins at once and breaks off what is searched for; and
- * so does a search for which a learner waits with those for which nobody does. These begin one by one, when all is quiet.
+ * so does a search for which a learner waits with those for which nobody does. These begin one by one, once all has been
+ * quiet for a while.
  */
 export class RightOfWay {
   readonly #quieter = new EventEmitter().setMaxListeners(0);
   readonly #searches = new Map<AbortController, Search>();
   #answers = 0;
+  /** Whatever somebody waits for, or has just got. */
+  #awaited = 0;
+  readonly #soon: number;
 
-  /** An answer is on its way until what this gives is called, or a little longer, where it leads on to another one. */
-  begin(leadsOn = false): () => void {
+  constructor(milliseconds = soon) {
+    this.#soon = milliseconds;
+  }
+
+  /** An answer is on its way until what this gives is called. */
+  begin(): () => void {
     this.#answers++;
     this.#breakOff(() => true);
-    const end = () => {
+    const end = this.#await();
+    return () => {
       this.#answers--;
+      end();
+    };
+  }
+
+  #await(): () => void {
+    this.#awaited++;
+    const quiet = () => {
+      this.#awaited--;
       this.#quieter.emit("end");
     };
-    return leadsOn ? () => void setTimeout(end, betweenSteps).unref() : end;
+    return () => void setTimeout(quiet, this.#soon).unref();
   }
 
   /** Does a part of a search in its turn. Where its signal has broken it off, it fails with `MadeRoom`. */
   async aside<T>(search: Search, work: (signal: AbortSignal) => Promise<T>): Promise<T> {
     const { awaited } = search;
-    while (!awaited.aborted && this.#answers + this.#searches.size > 0)
+    while (!awaited.aborted && this.#awaited + this.#searches.size > 0)
       await once(this.#quieter, "end", { signal: awaited }).catch(() => {});
+    const end = awaited.aborted ? this.#await() : undefined;
     if (awaited.aborted) this.#breakOff((other) => !other.awaited.aborted);
     const own = new AbortController();
     this.#searches.set(own, search);
@@ -69,6 +87,7 @@ export class RightOfWay {
       clearInterval(held);
       this.#searches.delete(own);
       this.#quieter.emit("end");
+      end?.();
     }
   }
 

@@ -39,8 +39,7 @@ export class ServerMouth implements Mouth {
   }
 
   async *say(sentence: string, manner: Manner = {}): AsyncGenerator<Sound, void> {
-    // Another sentence may follow at once.
-    const end = this.#way.begin(true);
+    const end = this.#way.begin();
     try {
       yield* this.#served(sentence, manner);
     } catch {

@@ -156,10 +156,8 @@ export class ThinkingModel implements SpeechModel {
     const { name = "", parameters = {} } = withoutFields(tool, [ownWords]);
     const instructions = `${question.instructions}\n\n\`${ownWords}\` is known already: leave it out.`;
     try {
-      const { fields = {} } = await this.#thinker.model.filled(
-        { ...question, instructions, leadsOn: true },
-        { name, schema: parameters },
-      );
+      const form = { name, schema: parameters };
+      const { fields = {} } = await this.#thinker.model.filled({ ...question, instructions }, form);
       delete fields[ownWords];
       return z.fromJSONSchema(parameters as never).safeParse(fields).success ? fields : undefined;
     } catch (error) {
