@@ -7,10 +7,12 @@ const article = articleById("swifts-b1");
 
 test.each([
   ["What is it about?", "If you live in a European city"],
-  ["How do swifts sleep?", "Nobody has measured that yet"],
+  ["Where do swifts spend the winter?", 'The text says: "Swifts spend the winter in Africa'],
   ["What does glide mean?", "On the way down they can glide"],
   ["What do you mean by glide?", "On the way down they can glide"],
-  ["Who is the king of France?", "The text doesn't tell us that."],
+  ["Who is the king of France?", "I can't answer that."],
+  // One word in common tells too little.
+  ["Where do swifts come from?", "I can't answer that."],
   ["And do you like flying?", "I'm only a program"],
   ["How do you say andorinha in English?", 'I don\'t know the English for "andorinha"'],
   ["猫用英语怎么说？", '"cat"'],
@@ -46,7 +48,7 @@ test("a talk goes through the questions of an article and asks whether there is 
 test.each([
   ["No, that's all.", /^Goodbye/],
   ["No, thanks. That's all.", /^Goodbye/],
-  ["No, but why do they fly so high?", /^The text says/],
+  ["No, but how long do swifts stay in the air?", /^The text says/],
   ["No, everything is clear.", /^Goodbye/],
   ["Nothing.", /^Goodbye/],
   ["Thank you!", /^Goodbye/],
@@ -60,7 +62,7 @@ test.each([
   ["Yes", /^Of course, what is it\?$/],
   ["Yes, one question.", /^Of course, what is it\?$/],
   ["Thank you, I have a question.", /^Of course, what is it\?$/],
-  ["Yes, why did they leave?", /^The text says/],
+  ["Yes, how long do swifts stay in the air?", /^The text says/],
 ])("asked whether they'd like to know anything else, a learner says: %s", (said, expected) => {
   expect(articleReply(article, 6, said)).toMatch(expected);
 });
@@ -72,6 +74,9 @@ test.each([
   ["I want to practise, but I have no time.", /Say “next”/],
   ["Great story!", /Say “next”/],
   ["I want to hear another story.", /^You can stop here and choose another one/],
+  ["What does “gone” mean?", /^"Now it is gone, and Mira is very sad\." means: .*。 Say “next”/],
+  ["Where is Mira's umbrella? I have one, too.", /^The text says.* Say “next”/],
+  ["Why is she sad?", /^I can't answer that\. Say “next”/],
   ["Goodbye!", /^Goodbye/],
   ["I'm done.", /^Goodbye/],
   ["We ate and we talked. Enough!", /Say “next”/],
@@ -81,4 +86,16 @@ test.each([
 ])("a story stops, and its listener says: %s", (said, expected) => {
   const story = articleById("blue-umbrella-a1");
   expect(storyReply(story, storyParts(story)[1], said)).toMatch(expected);
+});
+
+test("a question that the text asks itself is answered by what follows it", () => {
+  const said = articleReply(articleById("venice-a1"), 1, "Why don't the houses fall?");
+  expect(said).toMatch(/^The text says: "They stand on trees!"/);
+});
+
+test("only who reads Chinese gets it for a word", () => {
+  const story = articleById("blue-umbrella-a1");
+  const asked = "What does “gone” mean?";
+  for (const coach of [articleReply(story, 1, asked, false), storyReply(story, storyParts(story)[1], asked, false)])
+    expect(coach).toMatch(/^I can't explain "gone"\./);
 });

@@ -3,6 +3,7 @@ import { allRight, gladly, onlyProgram, thankYou } from "../free-chat/coach/answ
 import { asksForEnglish, helpWithEnglish, meaningInEnglish } from "../free-chat/coach/english-help";
 import { type Phrase, type Speech, spoken } from "../free-chat/coach/phrase";
 import { answerToDespair, cardWishes, smallTalk } from "../free-chat/coach/small-talk";
+import { sentences as cut } from "../free-chat/coach/split-sentences";
 import { heardWish } from "../topics/about-the-talk";
 import { planSpeech } from "../topics/plan-speech";
 import { endsTalk } from "../wishes/ends-talk";
@@ -45,14 +46,21 @@ const satisfied = [
 const wantsNoMore = new RegExp(`^((${satisfied.join("|")})( |$))+$`);
 
 /** The coach takes up what the learner says where a story has stopped, and offers to go on. */
-export function storyReply(article: LibraryArticle, part: StoryPart | undefined, said: string): string {
+export function storyReply(
+  article: LibraryArticle,
+  part: StoryPart | undefined,
+  said: string,
+  readsChinese = true,
+): string {
   const comfort = answerToDespair(said);
   if (comfort) return comfort;
   if (wantsToGoOn(said) || onlyListens(said)) return spoken([gladly]);
-  const aside = aboutTheStory(part, said);
+  const { about } = heardWish(said) ?? {};
+  const aside = about ? undefined : aboutTheStory(part, said);
   if (aside) return aside;
   const { index = 0, isLast = false } = part ?? {};
-  const reply = answerFrom(article, said) ?? spoken([reactionTo(index)]);
+  const help = about ? explained(article, about, readsChinese) : answerFrom(article, said);
+  const reply = help ?? spoken([reactionTo(index)]);
   return `${reply} ${spoken([isLast ? wholeStory : byTurns(goOn, index)])}`;
 }
 
@@ -62,7 +70,7 @@ function aboutTheStory(part: StoryPart | undefined, said: string): string | unde
   if (wish?.id === "stop" || endsTalk(said)) return spoken([farewell]);
   if (heard(said, ["another_topic", "stories"])) return spoken([otherStories]);
   if (wish?.id === "repeat" && part) return `${spoken([gladly])} ${wordsAfter(part)}`;
-  return wish?.id === "repeat" || (wish?.id === "meaning" && !wish.about) ? spoken([hearAgain]) : inTheChat(said);
+  return wish?.id === "repeat" || wish?.id === "meaning" ? spoken([hearAgain]) : inTheChat(said);
 }
 
 /** Says where there is what nobody can have here. */
@@ -71,14 +79,13 @@ function inTheChat(said: string): string | undefined {
   return elsewhere && spoken([planSpeech.later]);
 }
 
-/** A word in easier ones, or else the sentence in which it stands, in Chinese for who reads that. */
+/** A word in easier ones, or else, for who reads it, the Chinese of the sentence in which it stands. */
 function explained({ sentences }: LibraryArticle, word: string, readsChinese: boolean): string {
   const known = meaningInEnglish(word);
   if (known) return known;
   const sentence = sentences.find(({ english }) => containsPhrase(wordForm(english), wordForm(word)));
-  if (!sentence) return spoken([planSpeech.unexplained], { word });
-  const { english, chinese } = sentence;
-  return readsChinese ? spoken([planSpeech.translated], { sentence: english, chinese }) : quoted(says, sentence);
+  if (!sentence || !readsChinese) return spoken([planSpeech.unexplained], { word });
+  return spoken([planSpeech.translated], { sentence: sentence.english, chinese: sentence.chinese });
 }
 
 /** "Let's practise" is a yes elsewhere, but not to a text. */
@@ -102,23 +109,27 @@ export function wordsAfter({ index, stop, isLast }: StoryPart): string {
 function answerFrom({ sentences }: LibraryArticle, said: string): string | undefined {
   const english = asksForEnglish.test(said) ? helpWithEnglish(said) : undefined;
   if (english) return english.help;
-  if (!/\?\s*$|^(?:who|what|why|how|which|(?:(?:when|where) )?(?:is|are|was|were|do|does|did|can|will))\b/i.test(said))
-    return undefined;
-  if (/\b(?:do|did|are|have|would|about) you\b(?! mean\b)/i.test(said)) return spoken(onlyProgram);
-  if (/\babout\W*$/i.test(said)) return quoted(begins, sentences[0]);
-  const subjects = sentences.map(({ english }) => subjectOf(english));
-  const fits = subjects.map(() => 0);
-  for (const word of subjectOf(said)) {
-    const places = [...subjects.keys()].filter((place) => subjects[place]?.some((other) => alike(word, other)));
-    // A rare word says more than one that stands everywhere.
-    for (const place of places) fits[place] = Number(fits[place]) + 1 / places.length;
-  }
+  const question = cut(said).findLast((sentence) => asks.test(sentence));
+  if (!question) return undefined;
+  if (/\b(?:do|did|are|have|would|about) you\b(?! mean\b)/i.test(question)) return spoken(onlyProgram);
+  if (/\babout\W*$/i.test(question)) return quoted(begins, sentences[0]);
+  const asked = subjectOf(question);
+  const held = sentences.map(({ english }) => {
+    const subject = subjectOf(english);
+    return asked.filter((word) => subject.some((other) => alike(word, other)));
+  });
+  // A rare word says more than one that stands everywhere.
+  const rareness = (word: string) => 1 / held.filter((words) => words.includes(word)).length;
+  const fits = held.map((words) => (words.length < 2 ? 0 : words.reduce((sum, word) => sum + rareness(word), 0)));
   const best = Math.max(...fits);
+  if (best === 0) return spoken([unanswered]);
   const place = fits.indexOf(best);
   // The text answers its own questions in the next sentence.
   const next = sentences[place]?.english.endsWith("?") ? sentences[place + 1] : undefined;
-  return best > 0 ? quoted(says, next ?? sentences[place]) : spoken([notInText]);
+  return quoted(says, next ?? sentences[place]);
 }
+
+const asks = /\?\s*$|^(?:who|what|why|how|which|(?:(?:when|where) )?(?:is|are|was|were|do|does|did|can|will))\b/i;
 
 const alike = (one: string, other: string) => one.startsWith(other) || other.startsWith(one);
 
@@ -133,8 +144,9 @@ function subjectOf(text: string): string[] {
 
 const small = new Set(
   (
-    "about also and any are can could did does for from had has have how into mean not say says she should tell that the " +
-    "their them then there they this was were what when where which who why will with word would you your"
+    "about all also and any are been but can could did does for from had has have her him his how into its just mean more " +
+    "not our out say says she should some tell than that the their them then there they this too very was were what when " +
+    "where which who why will with word would you your"
   ).split(" "),
 );
 
@@ -166,7 +178,7 @@ const otherStories: Phrase = ["You can stop here and choose another one.", "你�
 const hearAgain: Phrase = ["You can hear this part again as often as you like.", "这一段想听几遍都可以。"];
 const wholeStory: Phrase = ["That was the whole story.", "故事到这里就讲完了。"];
 const anythingElse: Phrase = ["Is there anything else that you'd like to know about it?", "你还有什么想知道的吗？"];
-const notInText: Phrase = ["The text doesn't tell us that.", "文章里没有说。"];
+const unanswered: Phrase = ["I can't answer that.", "这个我答不上来。"];
 const says: Phrase = ['The text says: "{sentence}"', "文中说：“{sentence}”"];
 const begins: Phrase = ['It begins like this: "{sentence}"', "开头是这样的：“{sentence}”"];
 
@@ -176,7 +188,7 @@ export const articlePhrases: readonly Phrase[] = [
   ...openQuestions,
   ...introduction,
   ...goOn,
-  ...[farewell, otherStories, hearAgain, lastQuestion, wholeStory, anythingElse, notInText, says, begins],
+  ...[farewell, otherStories, hearAgain, lastQuestion, wholeStory, anythingElse, unanswered, says, begins],
   ...articles.flatMap(({ sentences }) => sentences.flatMap(({ stop }) => (stop ? [stop.ask] : []))),
 ];
 

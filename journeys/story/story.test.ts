@@ -25,7 +25,7 @@ test("a learner asks the chat for a story, hears it, talks about it, and finds t
   // The coach asks about it. Whoever answers isn't hurried on.
   await sees(/Hold to talk anytime/);
   await press("Type");
-  await page.getByLabel("Story reply").fill("Where is the umbrella?");
+  await page.getByLabel("Story reply").fill("Where is Mira's umbrella?");
   await press("Send");
   await sees(/The text says/);
   await takePicture(page, "story-talk");

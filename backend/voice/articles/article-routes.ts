@@ -42,9 +42,7 @@ export function articleRoutes(context: BackendContext): Hono<LearnerEnv> {
       ? storyInstructions(context, learner, article, partOf(article, story), conversationHistory)
       : articleInstructions(context, learner, article, conversationHistory);
     const tools = story ? storyTools() : articleTools();
-    const script = story
-      ? storyScript(article, conversationHistory)
-      : articleScript(article, conversationHistory, readsChinese(context, learner));
+    const script = (story ? storyScript : articleScript)(article, conversationHistory, readsChinese(context, learner));
     const answer = await negotiated(context, c, { id, conversation, offer, script, instructions, tools });
     const policy = story
       ? { storyPolicyMode: "compiled_task", storyConnectionId: id, introductionText: introductionTo(article) }

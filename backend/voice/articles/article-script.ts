@@ -38,7 +38,7 @@ export function turnsIn(conversationHistory: unknown): number {
 }
 
 /** A story that stops to be talked about. */
-export function storyScript(article: LibraryArticle, conversationHistory?: unknown): Script {
+export function storyScript(article: LibraryArticle, conversationHistory?: unknown, readsChinese = true): Script {
   const parts = storyParts(article);
   let stopped: StoryPart | undefined;
   return {
@@ -50,7 +50,7 @@ export function storyScript(article: LibraryArticle, conversationHistory?: unkno
       return stopped ? wordsAfter(stopped) : quotedText(request);
     },
     turn(said) {
-      const coach = storyReply(article, stopped, said);
+      const coach = storyReply(article, stopped, said, readsChinese);
       stopped = undefined;
       const goOn = { id: "control_playback", parameters: { action: "resume" }, evidence: said } as const;
       const listen = { id: "pause_invitations", parameters: {}, evidence: said } as const;
