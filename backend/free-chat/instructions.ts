@@ -83,13 +83,14 @@ export function preferenceInstructions(
   { practising = false, isHeard = true } = {},
 ): string {
   const { freeChatLevel: level, chinese, correctionMode, explanation } = preferencesOf(context, learner);
-  const language = isHeard && chinese !== "none" && speaksOnlyEnglish(context) ? onlyEnglish : nativeLanguage[chinese];
+  const onlyEnglish = isHeard && spokenLanguage(context);
   return [
     promptTemplate("levelOfEnglish", level),
     level === "C2" ? "" : aboveLevel,
     level === "A1" ? promptText("replySizeA1") : level === "A2" ? promptText("replySizeA2") : fullReplies,
     roomForHelp,
-    `The learner's settings: ${language} ${practising ? "" : `${corrections[correctionMode]} `}${explanations[explanation]}`,
+    onlyEnglish && chinese !== "none" && `${onlyEnglish} ${inWritingInstead}`,
+    `The learner's settings: ${nativeLanguage[onlyEnglish ? "none" : chinese]} ${practising ? "" : `${corrections[correctionMode]} `}${explanations[explanation]}`,
   ]
     .filter(Boolean)
     .join("\n");
@@ -134,8 +135,11 @@ const nativeLanguage: Readonly<Record<Preferences["chinese"], string>> = {
     "speak English, and add a sentence in their native language when they ask for it, say a sentence in it or don't understand.",
 };
 
-const onlyEnglish =
-  "speak only English, since your voice can say nothing else, and explain in easier English. When they ask for their native language, tell them that you use it in writing.";
+/** For every reply that is heard. */
+export const spokenLanguage = (context: BackendContext) =>
+  speaksOnlyEnglish(context) ? "Speak only English here: your voice can say nothing else." : "";
+
+const inWritingInstead = "When they ask for their native language, tell them that you use it in writing.";
 
 const corrections: Readonly<Record<Preferences["correctionMode"], string>> = {
   review:

@@ -5,11 +5,13 @@ import type { Mind } from "../mind/mind";
 import { scriptedMind } from "../mind/scripted-mind";
 import { flite } from "../mouth/flite";
 import { articleInstructions, storyInstructions } from "../voice/articles/article-instructions";
+import { replyInstructions } from "../voice/topics/topic-instructions";
 import { chattingLearner } from "./chatting-learner.fixture";
 import { connectionInstructions, conversationInstructions, writtenPracticeInstructions } from "./instructions";
 
 const backend = createBackend();
 afterAll(() => backend.close());
+const onlyEnglish = "Speak only English here";
 const service = { voices: flite.voices } as unknown as Mind["service"];
 
 test.each([
@@ -35,9 +37,13 @@ test.each([
     writtenPracticeInstructions(context, email),
     articleInstructions(context, email, article, [], { inWriting: true }),
   ];
+  const inTopic = { learner: email, messages: [], place: {} };
+  const reply = replyInstructions(context, inTopic, { words: "", text: "", afterOwnAnswer: "" }, undefined);
+  expect(reply.includes(onlyEnglish)).toBe(!speaksAny);
+
   await ask("preferences", { chinese: "more" });
   const mostly = "settings: speak mostly their native language";
-  for (const told of aloud()) expect(told).toContain(speaksAny ? mostly : "speak only English, since your voice");
+  for (const told of aloud()) expect(told).toContain(speaksAny ? mostly : onlyEnglish);
   for (const told of written()) expect(told).toContain(mostly);
   await ask("preferences", { chinese: "none" });
   for (const told of [...aloud(), ...written()]) expect(told).toContain("settings: speak only English, and explain");

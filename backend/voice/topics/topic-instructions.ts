@@ -3,7 +3,12 @@ import type { BackendContext } from "../../context";
 import type { KeptConversation, ReplyAloud } from "../../conversations/conversations";
 import { isOwnWords, withoutCards } from "../../conversations/own-words";
 import { honestAnswers } from "../../free-chat/honest-answers";
-import { conversationInstructions, dangerInstructions, misheardInstructions } from "../../free-chat/instructions";
+import {
+  conversationInstructions,
+  dangerInstructions,
+  misheardInstructions,
+  spokenLanguage,
+} from "../../free-chat/instructions";
 import { preferencesOf } from "../../learner/stored-preferences";
 import { sayThis } from "../../speech-model/exact-words";
 import { sharedSoFar } from "../../text-voice/stored-material";
@@ -125,6 +130,7 @@ export function replyInstructions(
     talkSoFar(messages),
     shared,
     promptTemplate("levelOfEnglish", level),
+    spokenLanguage(context),
     `Answer the learner's newest words as ${help ? "their coach" : "the coach or whoever you play"}, in one to three short sentences.${afterwards ? "" : " Ask nothing."} If they have said several things, such as an answer and a question, take up each of them.`,
     help,
     ends && !afterwards && "They are leaving: say goodbye.",
