@@ -19,7 +19,7 @@ import { ProfileSettings } from "./profile-settings";
 import { ReviewPreparationSettings } from "./review-preparation-settings";
 
 type AccountProps = {
-  /** The learner's view: during a test run, the test learner. */
+  /** Whose account shows: during a test run, the test learner's. */
   user: User;
   onUserChange: (user: User) => void;
   /** Settles once the learner is signed out, or knows why not. */

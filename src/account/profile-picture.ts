@@ -20,7 +20,7 @@ export class ProfilePicture {
   /** Lets the learner choose a picture; nothing happens when they don't. */
   upload(language: InterfaceLanguage): Promise<void> {
     return this.#change(language, async () => {
-      // A browser lets learners choose any file; what the library then says is for programmers.
+      // In a browser, the learner can choose a file that is no picture. The library's error would tell them nothing.
       const image = await chooseSquarePicture(edge).catch(() => "");
       if (image !== "") return image;
       throw new Error(
@@ -33,7 +33,7 @@ export class ProfilePicture {
     return this.#change(language, async () => null);
   }
 
-  /** Null is the default picture. */
+  /** `choose` gives a picture, null for the default one, or undefined if the learner has chosen none. */
   async #change(language: InterfaceLanguage, choose: () => Promise<string | null | undefined>): Promise<void> {
     if (this.state.get().busy) return;
     this.state.set({ busy: true, error: "" });

@@ -35,7 +35,7 @@ export class ActivityVisit<Snapshot> {
   readonly post = (path: string, body: JsonRecord): Promise<JsonRecord> =>
     apiForAccount(this.account ?? "", path, { expectedAccount: this.account, ...body });
 
-  /** Gives back what ends it. */
+  /** Returns the function that ends it. */
   enter(client: { dispose(): void }): () => void {
     stopReplay();
     return () => {

@@ -14,7 +14,7 @@ import { PromptSpeech } from "./prompt-speech";
 
 type ListeningProps = ActivityProps & { kind: ListeningKind; interfaceLanguage?: InterfaceLanguage };
 
-/** What the learner does here, outside of drawing. */
+/** The flow of the activity, apart from drawing it. */
 function openListening(props: ListeningProps) {
   const { kind } = props;
   const visit = new ActivityVisit<StandardListeningSnapshot>(props);
@@ -31,7 +31,7 @@ function openListening(props: ListeningProps) {
     speech.silence();
     await news.pause();
   };
-  /** While something is unconfirmed, the learner couldn't stop the sound. */
+  /** While a request is unconfirmed, the buttons are off, and the learner couldn't stop the sound. */
   const hush = () => {
     const { error, snapshot } = client.state;
     if (error || snapshot?.status === "retry_available") silence();
@@ -63,7 +63,7 @@ function openListening(props: ListeningProps) {
   };
 }
 
-/** Listen to news or to a sentence, and answer. Whoever mounts it gives every visit of a card its own. */
+/** News or sentences to hear, with questions. Each visit of a card needs a `key` of its own. */
 export function StandardListeningActivity(props: ListeningProps) {
   const { kind, interfaceLanguage: language = "en" } = props;
   const [activity] = useState(() => openListening(props));
@@ -75,7 +75,7 @@ export function StandardListeningActivity(props: ListeningProps) {
   const { snapshot, busy, retry } = state;
   const { playback, prompt } = snapshot ?? {};
   const disabled = busy || retry !== undefined;
-  // A sentence is short: whoever has missed its beginning hears it again at once.
+  // “Play” can be pressed while a sentence plays: who has missed its beginning hears it again at once.
   const playsOn = kind === "news" && playing;
   const t = (english: string, chinese: string) => uiText(language, english, chinese);
   const judged = async (step: () => Promise<void>) => setMissed(await missedAnswer(client, step));

@@ -26,7 +26,7 @@ export class NewsPlayer {
     this.#current = current;
   }
 
-  /** Gives back what ends it. */
+  /** Returns the function that ends it. */
   enter(): () => void {
     const reports = setInterval(() => this.#report(), reportEveryMs);
     const stopFollowing = onAppState((state) => {

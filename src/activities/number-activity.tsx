@@ -14,7 +14,7 @@ import { type AfterMistake, Missed, missedAnswer } from "./missed-answer";
 import { StandardNumberClient, type StandardNumberSnapshot } from "./number-client";
 import { PromptSpeech } from "./prompt-speech";
 
-/** Hear five numbers and write them down. Whoever mounts it gives every visit of a card its own. */
+/** Five numbers to hear and write down. Each visit of a card needs a `key` of its own. */
 export function StandardNumberActivity(props: ActivityProps & { interfaceLanguage?: InterfaceLanguage }) {
   const { interfaceLanguage: language = "en" } = props;
   const [{ visit, client, speech }] = useState(() => {
@@ -95,7 +95,7 @@ export function StandardNumberActivity(props: ActivityProps & { interfaceLanguag
             style={styles.field}
           />
           {missed?.field === answer && <Missed next={missed.next} language={language} />}
-          {/* The answer may come between the two taps of a double tap. */}
+          {/* The backend may answer between the two taps of a double tap: the second one mustn't send anything. */}
           <FirstMoment of={disabled}>
             <Button title={t("Submit answer", "提交答案")} disabled={disabled || !answer.trim()} onPress={submit} />
           </FirstMoment>

@@ -57,7 +57,7 @@ function openTextActivity(props: TextProps) {
   };
 }
 
-/** Repeat or write down three sentences. Whoever mounts it gives every visit of a card its own. */
+/** Three sentences to repeat or to write down. Each visit of a card needs a `key` of its own. */
 export function StandardTextActivity(props: TextProps) {
   const { kind, interfaceLanguage: language = "en" } = props;
   const [activity] = useState(() => openTextActivity(props));
@@ -140,7 +140,7 @@ export function StandardTextActivity(props: TextProps) {
 
 type ProgressProps = { snapshot: StandardTextSnapshot; written: DictationAnswers; language: InterfaceLanguage };
 
-/** How much there is of the three sentences, also once the group has ended. */
+/** How many of the three sentences the learner has done, also once the group has ended. */
 function Progress({ snapshot: { kind, index, roundId }, written, language }: ProgressProps) {
   useEffect(() => void written.open(roundId), [written, roundId]);
   const count = useStore(written.state).filter((answer) => answer.trim()).length;
@@ -161,7 +161,7 @@ type ShadowingProps = {
   speech: PromptSpeech;
   recorder: SentenceRecorder;
   disabled: boolean;
-  /** Stands in the place of the record button while nobody knows what became of the last recording. */
+  /** Stands in the place of the record button while it isn't known whether the last recording has arrived. */
   doubt: ReactNode;
 };
 
@@ -247,7 +247,7 @@ function Dictation({ snapshot, language, playing, speech, client, written, disab
         );
       })}
       {open && (
-        // The answer may come between the two taps of a double tap.
+        // The backend may answer between the two taps of a double tap: the second one mustn't send anything.
         <FirstMoment of={disabled}>
           <Button
             title={t("Save this group", "保存这组文字")}
@@ -260,7 +260,7 @@ function Dictation({ snapshot, language, playing, speech, client, written, disab
         </FirstMoment>
       )}
       {snapshot.showOriginalAvailable && (
-        // It may come to stand where the group has just been saved.
+        // It may appear where “Save this group” stood: the second tap of a double tap mustn't press it.
         <FirstMoment of={disabled}>
           <Button
             quiet

@@ -38,7 +38,7 @@ export class AppSession {
     this.#loadCoach = loadCoach;
   }
 
-  /** Gives back what ends it. */
+  /** Returns the function that ends it. */
   start(): () => void {
     setExpiredHandler(this.signedOut, this.boot);
     this.boot();

@@ -2,7 +2,7 @@ import type { ChatMessage } from "../chat/chat-message";
 import { Store } from "../common/store";
 import type { ConversationStatus } from "../topics/conversation-session";
 
-/** What the app plays, of all sounds that are not a live voice. */
+/** What the app plays now, live voices apart. */
 export type ReplayState = { status: "idle"; id?: undefined } | { status: "loading" | "playing"; id: string };
 
 const idle: ReplayState = { status: "idle" };
@@ -37,24 +37,24 @@ export async function silent(): Promise<void> {
   }
 }
 
-/** Aborts with the next `stopReplay`. */
+/** Aborted by the next `stopReplay`. */
 export const replaySignal = (): AbortSignal => silence.signal;
 
 let liveVoice = false;
 
-/** A live conversation has the phone's sound: players leave it on, and let the microphone be. */
+/** A live conversation has the phone's sound: players leave it and the microphone on when they end. */
 export const voicePlaybackActive = (): boolean => liveVoice;
 
 export function setVoicePlaybackActive(active: boolean): void {
   liveVoice = active;
 }
 
-/** The live voice is about to speak or speaks: it must give way before another message is replayed. */
+/** The coach's live voice speaks, or is about to: it has to be silenced before a message can be replayed. */
 export function realtimeReplyOwnsAudio(mode: string | undefined, status: ConversationStatus): boolean {
   return mode === "realtime" && (status === "thinking" || status === "speaking");
 }
 
-/** A tap leaves the pieces of a reply alone while they are spoken one after another. */
+/** While the parts of a reply are read aloud one after another, a tap on one of them does nothing. */
 export function requiredSequenceOwnsPlayback(
   message: Pick<ChatMessage, "mustFinishPlayback">,
   status: ConversationStatus,

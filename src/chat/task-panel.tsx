@@ -16,9 +16,9 @@ type TaskPanelProps = {
 /** How far the learner is with the sentences of a task. */
 type Round = {
   index?: number;
-  /** On the last try. */
+  /** What the learner reads about their last try. */
   feedback?: string;
-  /** Without it, the coach says a sentence again when asked. */
+  /** “Listen again”. Without it, the learner has to ask the coach to say the sentence again. */
   onReplay?: () => void;
   disabled?: boolean;
 };

@@ -13,7 +13,7 @@ type UnsentNoteProps = {
   onDiscard: () => void;
 };
 
-/** Stands under words of the learner that the backend doesn't have, and leads on. */
+/** Stands under words of the learner that the backend may not have, with “Retry” and “Discard”. */
 export function UnsentNote({ language, disabled, onRetry, onDiscard }: UnsentNoteProps) {
   return (
     <>
@@ -40,7 +40,7 @@ export function UnsentNote({ language, disabled, onRetry, onDiscard }: UnsentNot
 
 type Turn = { id: string; user: string };
 
-/** The spoken turns that the backend refused, and what leads on. */
+/** The spoken turns that the backend refused, and what the learner can do about them. */
 export type Refusals = {
   turns: readonly Turn[];
   language: InterfaceLanguage;
@@ -50,7 +50,7 @@ export type Refusals = {
 
 type SpokenWordsProps = { turnId: string; words: string; refusals: Refusals };
 
-/** What the learner said in a turn, with its ways on if the backend refused it. */
+/** What the learner said in a turn, with “Retry” and “Discard” if the backend refused it. */
 export function SpokenWords({ turnId, words, refusals }: SpokenWordsProps) {
   const { turns, language, onRetry, onDiscard } = refusals;
   return (

@@ -50,7 +50,7 @@ export class DailyHome {
 
   /**
    * Shows what there is at the level chosen last, else at the learner's own, and on another day what there is then.
-   * Gives back what ends it.
+   * Returns the function that ends it.
    */
   begin(learnerLevel?: string): () => void {
     const visit = this.#loads.begin();

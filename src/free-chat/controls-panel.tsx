@@ -14,7 +14,7 @@ import { shortestWaitMs, talkBusyLabel, talkButtonStands, talkWaitingStage } fro
 
 type ControlsPanelProps = { chat: FreeChatView; actions: FreeChatActions; language: InterfaceLanguage };
 
-/** Where the learner talks or types, under what the chat has to say about it. */
+/** Where the learner talks or types, below the lines that say how the chat stands. */
 export function ControlsPanel(props: ControlsPanelProps) {
   const { chat, actions, language } = props;
   const { keyboardActive, voiceEnabled } = chat;
@@ -61,7 +61,7 @@ function Typing({ chat, actions, language }: ControlsPanelProps) {
   );
 }
 
-/** A microphone that is open sooner needs no word. */
+/** The button tells of a microphone that is being opened only if that takes longer. */
 const slowMicrophoneMs = 300;
 
 function Talking({ chat, actions, language }: ControlsPanelProps) {

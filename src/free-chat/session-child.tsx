@@ -13,7 +13,7 @@ import { type InterfaceLanguage, uiText } from "../ui/ui-text";
 import type { FreeChatActions } from "./session/chat-actions";
 import type { FreeChatView } from "./session/chat-view";
 
-/** How a story plays that opens here. One that was open before waits for the learner. */
+/** How a story plays that a card opens here. `autoPlay` is off for one that was still open from an earlier visit. */
 export type StoryHosting = Pick<StoryChatProps, "speed" | "pauseSeconds" | "newChatRequest" | "autoPlay">;
 
 type SessionChildProps = {
@@ -70,7 +70,7 @@ function Child({ chat, actions, language, story }: SessionChildProps) {
     case "shadowing":
     case "dictation":
       return <StandardTextActivity key={key} kind={mode} {...visit} />;
-    // Number listening, and whatever has no line here.
+    // Number listening, and any mode without a case here.
     default:
       return <StandardNumberActivity key={key} {...visit} />;
   }

@@ -23,14 +23,14 @@ import { type HistoryState, PastConversations } from "./past-conversations";
 import { ReviewSheet } from "./review-sheet";
 
 export type ConversationHistoryHandle = {
-  /** False when there was nothing to go back from. */
+  /** Closes the conversation that is open; false when there is none. */
   goBack(): boolean;
 };
 
 type ConversationHistoryProps = {
   ref?: Ref<ConversationHistoryHandle>;
   interfaceLanguage?: InterfaceLanguage;
-  /** The conversation is being taken up, which leads away from here. */
+  /** The learner has pressed “Continue”, and the conversation is opening among the topics. */
   resuming?: boolean;
   renderMessage: (message: ChatMessage) => ReactNode;
   onResume: (id: string, session: HistorySession) => void;
@@ -48,7 +48,7 @@ export function ConversationHistory(props: ConversationHistoryProps) {
   const state = useStore(history.state);
   const { opened, reviewVisible } = state;
   useEffect(() => history.start({ language: interfaceLanguage, onRelearn }), [history]);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: they turn away with each conversation that is left.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: it is also called when the learner leaves a conversation.
   useEffect(() => onTurnAway, [onTurnAway, opened?.id]);
   useImperativeHandle(ref, () => ({ goBack: history.goBack }), [history]);
   useBackButton(history.goBack);
@@ -84,7 +84,7 @@ function ConversationList({ history, state, language }: PartProps) {
     <FlatList
       data={sessions}
       keyExtractor={({ id }) => id}
-      // A row further away would take a picture's place from one that is seen: the device lends only so many.
+      // Only so many pictures are lent at once: rows further away would take theirs from those that the learner sees.
       windowSize={2}
       renderItem={({ item }) => <HistoryRow session={item} language={language} onPress={() => history.open(item)} />}
       refreshControl={

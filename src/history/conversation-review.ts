@@ -62,7 +62,7 @@ export class ConversationReview {
 
   readonly retry = (): Promise<void> => this.load(this.state.get().mode === "corrections");
 
-  /** What was streamed meanwhile is newer. */
+  /** Shows the reviews that the backend has kept, unless the learner has asked for new ones meanwhile. */
   async #takeKept(sessionId: string, opening: Latest): Promise<void> {
     const detail = (await api(`conversations/${sessionId}`).catch(() => undefined)) as HistoryDetail | undefined;
     if (opening.current()) this.state.patch({ results: { ...detail?.saved, ...this.state.get().results } });

@@ -47,7 +47,7 @@ export class PastConversations {
   readonly #requests = new LatestOnly();
   #shown = false;
 
-  /** Gives back what ends it. */
+  /** Returns the function that ends it. */
   readonly start = (ports: HistoryPorts): (() => void) => {
     this.#ports = ports;
     this.#shown = true;

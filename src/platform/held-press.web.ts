@@ -3,16 +3,16 @@ import { Store } from "../common/store";
 import { TimerSlot } from "../common/timer-slot";
 import { pressable } from "./presses";
 
-/** What a finger or the mouse is pressing, until that has had its effect. If it moved away, the press would miss it. */
+/** What a finger or the mouse presses, until its click has come. If it were moved before, the press would miss it. */
 export const heldPress = new Store<Element | undefined>(undefined);
 
-/** The click of a finger comes so soon after it has gone, or not at all. */
+/** After a finger is lifted, the browser sends its click within this time, or not at all. */
 const clickMs = 100;
 
 const over = new TimerSlot();
 let pointer: number | undefined;
 let frame = 0;
-/** What was pressed has gone from the page, which has moved on under the finger: a click would reach a neighbour. */
+/** What was pressed has gone, and the page has moved on under the finger: its click would reach a neighbour. */
 let missed = false;
 
 const end = () => {
@@ -21,7 +21,7 @@ const end = () => {
   missed = false;
   heldPress.set(undefined);
 };
-/** However long the finger stays, nobody waits for it then. A tap still reaches what is drawn in the same place. */
+/** Once the pressed thing has gone, the press ends, however long the finger stays. A mere tap still gets its click. */
 const endWhenGone = () => {
   if (heldPress.get()?.getClientRects().length !== 0) frame = requestAnimationFrame(endWhenGone);
   else
@@ -30,7 +30,7 @@ const endWhenGone = () => {
       missed = true;
     });
 };
-// Rules are tested without a page.
+// Tests of rules load this file without a page.
 const on = <Type extends keyof WindowEventMap>(type: Type, hear: (event: WindowEventMap[Type]) => void) =>
   globalThis.window?.addEventListener(type, hear, { capture: true });
 
@@ -41,7 +41,7 @@ on("pointerdown", ({ target, button, isPrimary, pointerId }) => {
   missed = false;
   pointer = pointerId;
   const pressed = target as Element;
-  // What is drawn on a button may change under the finger.
+  // The whole button counts: the text or picture on it may change under the finger.
   heldPress.set(pressed.closest(pressable) ?? pressed);
   endWhenGone();
 });
@@ -78,7 +78,7 @@ export function onceLetGo(page: ScrollViewInstance | null, move: (page: ScrollVi
   const stop = heldPress.subscribe(() => {
     if (pressed()) return;
     stop();
-    // The press may lead elsewhere.
+    // First the press takes effect, which may lead to another page.
     frame = requestAnimationFrame(() => move(page));
   });
   const callOff = () => {

@@ -24,7 +24,7 @@ import { typography } from "../ui/typography";
 import { latestPrompt, practiceQuestion } from "./practice-question";
 
 export type PracticeOption = {
-  /** A kind of practice and what selects one of it, as the backend knows them. */
+  /** The backend's name for a kind of practice and for one of that kind, such as "dictation:random". */
   id: string;
   title: string;
   detail: string;
@@ -57,7 +57,7 @@ export function PracticeRunner({ email, choice, onBack }: PracticeRunnerProps) {
   const busy = status === "connecting" || status === "thinking";
   const finished = session.reviewRequested > 0;
   const canAnswer = prompt !== undefined && !busy && !finished && !session.waitingForRetry;
-  // The sentence can only be heard until the coach has commented on what was written.
+  // The learner hears the sentence, and can't read it before the coach has commented on what they wrote.
   const hidden = target !== undefined && !finished && (!answering || prompt === target);
 
   const send = async (text: string) => {
@@ -118,7 +118,7 @@ export function PracticeRunner({ email, choice, onBack }: PracticeRunnerProps) {
           <Failure
             text={session.error}
             onRetry={sessionId ? session.retrySave : () => session.start()}
-            // Without a first question nothing would be left to go on with.
+            // Before the first question, there would be nothing left to go on with.
             onDiscard={prompt && session.mayDiscard ? session.discardUnsaved : undefined}
           />
         ) : (
@@ -187,7 +187,7 @@ function Failure({ text, onRetry, onDiscard }: FailureProps) {
 }
 
 type FollowedScrollProps = {
-  /** The list goes to its end whenever this changes. */
+  /** The page scrolls to its end whenever this changes. */
   moves: string;
   children: ReactNode;
 };

@@ -52,7 +52,7 @@ export function Achievements({ accountId, interfaceLanguage: language = "en", on
           onStartChat={onStartChat}
           onAsk={() => (placeWhenAsked.current = place.current)}
           onLoaded={() => {
-            // Whoever has scrolled on meanwhile reads something else.
+            // A learner who has scrolled on meanwhile is reading something else.
             if (place.current === placeWhenAsked.current)
               page.current?.scrollTo({ y: top.current - mobileUi.sectionGap });
           }}

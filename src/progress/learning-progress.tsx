@@ -52,11 +52,11 @@ type LearningProgressProps = {
   chinese: boolean;
   onStartChat?: () => void;
   onAsk?: () => void;
-  /** What the learner asked for stands below the button now. */
+  /** The progress that the learner asked for stands below the button now. */
   onLoaded?: () => void;
 };
 
-/** How near the learner's own expressions are. */
+/** How well the learner knows the sentences that they practise. */
 export function LearningProgress({ accountId, chinese, onStartChat, onAsk, onLoaded }: LearningProgressProps) {
   const loader = useMemo(() => new ProgressLoader(accountId), [accountId]);
   const { summary, loading, failed } = useStore(loader.state);

@@ -23,7 +23,7 @@ type CoachPreferencesProps = {
   value: Preferences;
   /** A load or save runs. */
   busy: boolean;
-  /** The value is the learner's own. */
+  /** The learner's own settings have been loaded; until then, `value` holds the defaults. */
   ready: boolean;
   error: string;
   voiceOptions: readonly VoiceOption[];
@@ -125,7 +125,7 @@ const styles = StyleSheet.create({
     borderRadius: mobileUi.cardRadius,
     backgroundColor: colors.errorBg,
   },
-  /** Over the first heading's free end, so that a save moves nothing. */
+  /** The spinner lies beside the first heading, so that nothing moves when it comes. */
   busy: { position: "absolute", top: mobileUi.cardPadding, right: mobileUi.cardPadding, zIndex: 1 },
   synced: { minHeight: 20, textAlign: "center" },
 });

@@ -28,7 +28,7 @@ export function LanguageSetup({ compact = false, initial, saving, error, onSave 
   const [picked, setPicked] = useState<string>();
   const [open, setOpen] = useState(false);
   const opener = useRef<HostInstance>(null);
-  // A choice takes the list away, and saving it the opener for a while.
+  // A choice closes the list, and while it is saved, the button that opens the list is disabled.
   // biome-ignore lint/correctness/useExhaustiveDependencies: each of them takes the focus away.
   useEffect(() => regainFocus(opener.current), [open, saving]);
   const chosen = picked ?? initial?.nativeLanguage ?? deviceLanguage();
@@ -37,7 +37,7 @@ export function LanguageSetup({ compact = false, initial, saving, error, onSave 
   const pick = (code: string) => {
     setPicked(code);
     setOpen(false);
-    // Whoever goes back to the saved language after a failure has nothing left to complain about.
+    // After a failed save, the language that was saved before is saved once more: that takes the error away.
     if (initial && (error || code !== initial.nativeLanguage)) save(code);
   };
   return (
@@ -115,7 +115,7 @@ const styles = StyleSheet.create({
     backgroundColor: colors.tint,
   },
   chosenLanguage: { backgroundColor: colors.button },
-  /** Arabic would else stand at the other end. */
+  /** Else Arabic, which is written from right to left, would stand at the right. */
   label: { textAlign: "left" },
   chosenLabel: { color: colors.onButton, fontWeight: "600" },
 });

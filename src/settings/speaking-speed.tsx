@@ -12,14 +12,14 @@ type SpeakingSpeedProps = {
   language: InterfaceLanguage;
   value: Preferences;
   busy: boolean;
-  /** The learner's own speed is known. */
+  /** The learner's own speed has been loaded. */
   ready: boolean;
   onChange: (speed: number) => void;
 };
 
 const { min: slowest, max: fastest } = COACH_SPEEDS;
 
-/** The speed stays where the learner leaves it until the stored one is known again. */
+/** The slider stays where the learner lets go of it until the speed has been saved. */
 export function SpeakingSpeed({ language, value, busy, ready, onChange }: SpeakingSpeedProps) {
   const stored = value.playbackSpeed ?? playbackSpeed(value.speed);
   const [shown, setShown] = useState(stored);
@@ -42,7 +42,7 @@ export function SpeakingSpeed({ language, value, busy, ready, onChange }: Speaki
         min={slowest}
         max={fastest}
         step={0.01}
-        // While a save runs it would lose the focus of whoever moves it by its keys.
+        // It isn't disabled during a save: who moves it with the arrow keys would lose the focus.
         disabled={!ready}
         onChange={(position) => {
           setMoving(true);
@@ -63,6 +63,6 @@ function times(speed: number): string {
 }
 
 const styles = StyleSheet.create({
-  /** Closer to the track, which is lower than a finger needs. */
+  /** The slider is as high as a finger needs, and its line much lower: the labels move up towards the line. */
   ends: { flexDirection: "row", justifyContent: "space-between", marginTop: -12 },
 });

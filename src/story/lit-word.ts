@@ -1,7 +1,7 @@
 import { type ArticleWord, dailyWordParts } from "../daily/article-words";
 import type { StorySegment } from "../realtime/protocol/story-segments";
 
-/** Where the word that sounds now stands in the text of its part; at the very beginning before the first one. */
+/** Where the word that is being read stands in the text of its part; until the first one, nothing at its beginning. */
 export function litWord(
   { text, start, end }: StorySegment,
   words: readonly ArticleWord[],

@@ -21,9 +21,9 @@ import { typography } from "../ui/typography";
 import { StoryShelf } from "./story-shelf";
 
 type StoryArticlePickerProps = {
-  /** Shown first. */
+  /** The stories of this level show first. */
   level: DailyLevel;
-  /** A choice is being taken up. */
+  /** The story that the learner has picked is being opened. */
   busy?: boolean;
   errorMessage?: string;
   onPick: (story: DailyArticleRef) => void;
@@ -76,7 +76,7 @@ export function StoryArticlePicker({ level, busy = false, errorMessage, onPick, 
           keyExtractor={({ id }) => id}
           keyboardShouldPersistTaps="handled"
           contentContainerStyle={styles.list}
-          // Else it would leave no room for the stories.
+          // Large text makes the head so high that it has to scroll along with the stories.
           ListHeaderComponent={largeText ? head : undefined}
           ListEmptyComponent={
             articles ? (

@@ -79,7 +79,7 @@ function SecondsLeft({ seconds, last, language }: SecondsLeftProps) {
   );
 }
 
-/** Saving takes a blink after every part; only a wait that is worth a word gets one. */
+/** After every part, the story is saved in a moment; “Retry saving” shows only if that takes longer. */
 const savingMs = 1000;
 
 function Saving({ story, state: { work }, voice, language }: StoryView) {
@@ -96,7 +96,7 @@ function Saving({ story, state: { work }, voice, language }: StoryView) {
   );
 }
 
-/** The story's own buttons. Each kind keeps its place. */
+/** The round buttons that play and stop the story. Each kind keeps its place. */
 function Playing(view: StoryView) {
   const { story, state, voice, voiceEnabled } = view;
   const { playback } = story;
@@ -106,8 +106,8 @@ function Playing(view: StoryView) {
   const playing = phase === "starting" || phase === "introducing" || phase === "listening";
   const play = { disabled: !article || busy || playing, onPress: playback.listen };
   const main = useRef<HostInstance>(null);
-  // The buttons beside it go or have to wait once they are pressed, and when a part ends. Nothing calls this off: the
-  // talk button, which comes at the same moment, would be quicker. Only whoever connects in order to talk waits for that.
+  // The main button takes the focus over from buttons that go or are disabled. Nothing calls that off, or the talk
+  // button, which appears at the same moment, would be first. That is right only after “Connect to discuss”.
   const awaitsTalk = talks(view) && voice.status === "connecting";
   // biome-ignore lint/correctness/useExhaustiveDependencies: each of them takes the focus away.
   useEffect(() => {

@@ -51,7 +51,7 @@ export class StoryPlayback {
     });
   }
 
-  /** Gives back what ends it. */
+  /** Returns the function that ends it. */
   open(): () => void {
     this.voice.open();
     const endTalk = this.talk.open();

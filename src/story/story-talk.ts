@@ -13,7 +13,7 @@ type TalkPorts = {
   pause(): void;
 };
 
-/** What the learner says about a part of the story, and how long the story waits for it before it goes on by itself. */
+/** What the learner says about a part of the story, and the countdown after which the story goes on by itself. */
 export class StoryTalk {
   readonly #state: Store<StoryState>;
   readonly #ports: TalkPorts;
@@ -24,7 +24,7 @@ export class StoryTalk {
     this.#ports = ports;
   }
 
-  /** Gives back what ends it. */
+  /** Returns the function that ends it. */
   open(): () => void {
     const stops = [this.#state, this.#ports.voice].map(({ subscribe }) => subscribe(() => this.#countDown()));
     return () => {
@@ -32,7 +32,7 @@ export class StoryTalk {
     };
   }
 
-  /** Lets the coach talk about the part, after the story went on without. */
+  /** “Connect to discuss”: brings the coach back, after the story has gone on from saved audio alone. */
   readonly connectToDiscuss = (): void => {
     if (!isTalkTime(this.#state.get())) return;
     this.#state.patch({ savedAudio: false });
@@ -62,7 +62,7 @@ export class StoryTalk {
     this.#state.patch({ typing: !this.#state.get().typing });
   };
 
-  /** The story waits for the learner. */
+  /** From now on, the story waits for the learner instead of going on by itself. */
   cancelAutoContinue(): void {
     this.#state.patch({ armed: false });
   }

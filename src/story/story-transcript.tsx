@@ -80,7 +80,7 @@ function Turn({ turn, refusals, onCardLayout, story, state, voice }: TurnProps) 
   );
 }
 
-/** What goes on now, where the learner can't see it. */
+/** Says what happens now, such as “AI is speaking…”. */
 function Present({ state: { phase }, voice: { status } }: StoryView) {
   if (phase === "listening") return <Text style={typography.muted}>Listening to this part…</Text>;
   const waits = phase === "loading" || phase === "starting" || status === "connecting" || status === "thinking";

@@ -26,7 +26,7 @@ export class ActiveTime {
     this.#accountId = accountId;
   }
 
-  /** Gives back what ends it. */
+  /** Returns the function that ends it. */
   start(): () => void {
     this.#foreground = appState() === "active";
     const timer = setInterval(() => this.#tick(), tickMs);

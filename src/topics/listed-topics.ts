@@ -30,7 +30,7 @@ export class ListedTopics {
   readonly state = new Store<ListedTopicsState>({ topics: [], total: 0, loading: "first" });
   readonly #request = new CatalogRequest();
 
-  /** Gives back what ends it. */
+  /** Returns the function that ends it. */
   readonly start = (): (() => void) => {
     void this.load();
     return () => this.#request.invalidate();

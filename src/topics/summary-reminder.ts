@@ -10,7 +10,7 @@ export type SummaryReminder = {
   minutes: number;
 };
 
-/** Who chose to go on is asked again after so many turns. */
+/** A learner who chose “Keep chatting” is asked again after so many turns. */
 export const REMIND_AGAIN_TURNS = 5;
 
 type Conversation = {

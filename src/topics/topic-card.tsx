@@ -22,13 +22,13 @@ type TopicCardProps = {
   opening: boolean;
   error: string;
   interfaceLanguage: InterfaceLanguage;
-  /** Opens the topic; whoever gives it says what goes wrong. */
+  /** Opens the topic, and tells the learner itself if that fails. */
   onStart: () => Promise<void>;
   onReplace: () => void;
   onRetry: () => void;
 };
 
-/** What comes sooner needs no word. */
+/** “Getting another…” shows only if it takes longer than this. */
 const slowMs = 300;
 
 /** Suggests what to talk about next. */
@@ -145,7 +145,7 @@ const styles = StyleSheet.create({
     paddingHorizontal: mobileUi.cardPadding,
     paddingVertical: 12,
   },
-  /** Where the two don't fit side by side, the main one comes first. */
+  /** Where the two buttons don't fit side by side, “Start this topic” stands above. */
   actions: { flexDirection: "row", flexWrap: "wrap-reverse", gap: 10 },
   shorter: { flexGrow: 1, flexBasis: 142 },
   longer: { flexGrow: 1, flexBasis: 162 },

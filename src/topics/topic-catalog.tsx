@@ -128,7 +128,7 @@ function TypeFilter({ chosen, language, onChoose }: TypeFilterProps) {
   );
 }
 
-/** A mouse has no other way to the last types. */
+/** Without the bar, nobody could reach the last kinds with a mouse. */
 const scrollBar =
   Platform.OS === "web" &&
   ({ paddingBottom: 4, scrollbarWidth: "thin", scrollbarColor: `${colors.line} transparent` } as ViewStyle);
@@ -178,7 +178,7 @@ const styles = StyleSheet.create({
   page: { ...column, gap: 12, padding: mobileUi.pagePadding },
   head: { gap: 12 },
   title: { flexDirection: "row", alignItems: "baseline", justifyContent: "space-between", paddingTop: 8 },
-  /** Its chips come and go at the edges of the screen. */
+  /** The row reaches from edge to edge of the screen, so that its chips aren't cut off before. */
   filter: { marginHorizontal: -mobileUi.pagePadding },
   chips: { gap: 8, paddingHorizontal: mobileUi.pagePadding },
   chip: {
@@ -203,7 +203,7 @@ const styles = StyleSheet.create({
     borderColor: colors.line,
     backgroundColor: colors.surface,
   },
-  /** One button over the whole row, so that its words can be read one by one. */
+  /** The button lies over the row's words instead of around them, so that a screen reader can read them one by one. */
   surface: { ...StyleSheet.absoluteFill },
   pressedSurface: { backgroundColor: colors.canvas, opacity: 0.3 },
   picture: { width: 108 },

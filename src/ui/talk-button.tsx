@@ -41,7 +41,7 @@ type TalkButtonProps = {
 /** Long enough to smooth the steps of a live level, short enough to follow the voice. */
 const levelMs = 90;
 
-/** Hold to talk, slide left to cancel. What a hold does belongs to the voice session that hears of it. */
+/** Hold to talk, slide left to cancel. The button only reports a hold; the voice session decides what comes of it. */
 export function TalkButton({
   recording,
   audioLevel = 0,
@@ -60,7 +60,7 @@ export function TalkButton({
   useEffect(() => {
     if (mayWake) hold.wake();
   }, [hold, mayWake]);
-  // Whoever pressed too early isn't told to hold what they hold already.
+  // Pressed before it was ready, the button keeps its words: nobody need be told to hold what they hold already.
   const early = useStore(hold.early);
   const connecting = useStill(wait.connecting, early);
   const busyLabel = useStill(wait.busyLabel, early);
@@ -69,7 +69,8 @@ export function TalkButton({
   const level = useSmoothLevel(recording ? Math.min(1, Math.max(0.12, audioLevel)) : preparing ? 0.16 : 0);
   const growth = useReducedMotion() ? 0 : 1;
   const stage = preparing ? "microphone_prepare" : connecting ? waitingStage : undefined;
-  // The lines of a stage take turns on the button. Its name holds whichever shows, and doesn't change while it is read out.
+  // While the learner waits, several lines take turns on the button. Its name for screen readers holds them all, and so
+  // doesn't change while it is read out.
   const text = stage
     ? waitingLines(stage, interfaceLanguage).join(" ")
     : connecting

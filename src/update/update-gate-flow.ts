@@ -14,7 +14,7 @@ import { parseReminder, recordReminder, releaseKey, reminderDue } from "./update
 import { mayRestart, updateInfo, updateSnapshot, updateState } from "./update-store";
 
 export type GateState = {
-  /** The app content may show; once true it stays. */
+  /** The learner may see the app; once true, it stays true. */
   released: boolean;
   active: boolean;
   /** A store update is downloaded and waits for a restart. */
@@ -40,7 +40,7 @@ export class UpdateGateFlow {
   readonly #restarts = new SingleFlight<void>();
   #lastCheck = 0;
 
-  /** Gives back what ends it. */
+  /** Returns the function that ends it. */
   start(): () => void {
     const { current } = this.#life.begin();
     const stops = [
@@ -74,7 +74,7 @@ export class UpdateGateFlow {
     if (!updateInfo().emergency) downloadUpdate().catch(() => {});
   }
 
-  /** A failure ends the check unheard: the next one comes with the next return to the app. */
+  /** Nobody is told of a check that failed: the app checks again when the learner returns to it later. */
   #check(current: () => boolean): void {
     this.#lastCheck = Date.now();
     this.#checks.run(() => this.#checkStore(current)).catch(() => {});
@@ -107,7 +107,7 @@ export class UpdateGateFlow {
     ]);
   }
 
-  /** Opens the update screen, unless the announced release has been overtaken meanwhile. */
+  /** Opens the update screen, unless the store offers another release by now than the one that was announced. */
   #view(announced: string): void {
     const offered = offeredUpdate(updateSnapshot().policy);
     if (offered && releaseKey(offered) === announced) this.state.patch({ viewing: true });

@@ -68,7 +68,7 @@ export function AppUpdateSettings({ language = "en" }: { language?: InterfaceLan
 
 const pressesForDetails = 5;
 
-/** The version; whoever helps a learner finds the build's details behind five presses. */
+/** The version. After five presses, it shows the details that are needed to help a learner. */
 function VersionLine({ info, language }: { info: UpdateInfo; language: InterfaceLanguage }) {
   const [presses, setPresses] = useState(0);
   const details = [info.channel ?? "no channel", info.runtime ?? "embedded", info.id ?? "embedded"];

@@ -84,7 +84,7 @@ export class InterestPreferencesController {
     this.#change(
       () => ({ action: "forget", id }),
       (base, answer) => {
-        // Whether or not it was still there, it is gone now.
+        // False means that the interest was gone already.
         if (typeof answer.removed !== "boolean") throw new Error("Invalid forget acknowledgement");
         return { ...base, interests: base.interests.filter((interest) => interest.id !== id) };
       },

@@ -7,11 +7,11 @@ import { mutationConfirmed, type ProfileData, type ProfileMutation, parseProfile
 export type ProfileView = {
   status: "loading" | "ready" | "saving" | "error";
   data?: ProfileData;
-  /** "retirement": it is forgotten, but nobody could say whether the chat that used it has ended. */
+  /** "retirement": the fact is forgotten, but the live chat that knows it may still be going on. */
   error?: "load" | "save" | "conflict" | "retirement";
 };
 
-/** What the coach knows about the learner. A change counts only once the answer shows it; any doubt asks for a reload. */
+/** What the coach knows about the learner. A change counts only if the backend's answer shows it; else they reload. */
 export class ProfilePreferencesController {
   readonly #view = new Store<ProfileView>({ status: "loading" });
   readonly #account: string;
@@ -28,7 +28,7 @@ export class ProfilePreferencesController {
     return this.#view.get();
   }
 
-  /** Tells the view at once, and each one that follows. */
+  /** Calls the listener at once, and after each change. */
   readonly subscribe = (listener: (view: ProfileView) => void): (() => void) => {
     const tell = () => listener(this.view);
     tell();

@@ -151,7 +151,7 @@ type FactEditorProps = {
   onCancel: () => void;
 };
 
-/** Keeps what is being written to itself: the other facts needn't follow each letter. */
+/** Keeps the text that is being written to itself, so that a letter doesn't redraw all other facts. */
 function FactEditor({ label, value, locale, ready, saving, onSave, onCancel }: FactEditorProps) {
   const [text, setText] = useState(value);
   const written = text.trim();

@@ -18,7 +18,7 @@ type AccountPorts = {
 const longestFlushMs = 8000;
 const toDeviceMs = 3000;
 
-/** The two ways out of the coach home. */
+/** “Sign out” and “Delete my account”. */
 export class AccountActions {
   readonly deleting = new Store(false);
   readonly #ports: AccountPorts;
@@ -31,13 +31,13 @@ export class AccountActions {
     const { session, onLogout } = this.#ports;
     this.#silence();
     try {
-      // What doesn't arrive in time waits on the device.
+      // Words that don't reach the backend in time wait on the device.
       await withDeadline(longestFlushMs, () => session().flushSaves()).catch(() => {});
       await logout();
       onLogout();
     } catch (error) {
       showAlert("Sign-out failed", failureText(error, "Please try again later."));
-      // The session can be gone although the device failed to remove what it stored.
+      // The learner may be signed out although the device couldn't remove all that it had stored.
       if (!currentAccountId()) onLogout();
     }
   };
@@ -47,7 +47,7 @@ export class AccountActions {
     this.deleting.set(true);
     this.#silence();
     try {
-      // What is still on its way to the device would otherwise arrive after everything else has gone.
+      // Else words that are still being written to the device would be there after all others have been deleted.
       await patience(toDeviceMs)(this.#ports.session().flushSaves()).catch(() => {});
       const clean = await deleteAccount();
       this.#ports.onLogout();
@@ -64,7 +64,7 @@ export class AccountActions {
 
   #silence(): void {
     stopReplay();
-    // Open: who stays after all, or comes back, goes on with it.
+    // The conversation isn't ended: a learner who stays after all, or comes back, can go on with it.
     this.#ports.session().stop("", true);
   }
 }

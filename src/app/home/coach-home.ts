@@ -52,7 +52,7 @@ export class CoachHome {
     this.account = new AccountActions({ session, onLogout });
   }
 
-  /** Gives back what ends it. */
+  /** Returns the function that ends it. */
   start(): () => void {
     const stops = [
       this.preferences.start(),

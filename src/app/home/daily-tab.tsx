@@ -21,13 +21,13 @@ type DailyTabProps = {
   onImmersiveChange: (immersive: boolean) => void;
 };
 
-/** The daily articles. A talk about one leads to the coach and back, and each can be heard as a story on top of it. */
+/** The daily articles. “Start a conversation” leads to the topics and back; “Listen as story” opens one on top. */
 export function DailyTab({ home, user, language, onImmersiveChange }: DailyTabProps) {
   const { topics, preferences } = home;
   const { article, opening } = useStore(topics.state);
   const { speed } = useStore(preferences.state).preferences;
   const [story, setStory] = useState<DailyArticleRef>();
-  // biome-ignore lint/correctness/useExhaustiveDependencies: whoever goes to a story, or back from it, waits for no topic.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: who goes to a story, or back, no longer wants a topic.
   useEffect(() => topics.opening.giveUp, [topics, story]);
   const open = (...topic: Parameters<typeof topics.opening.open>) =>
     topics.opening

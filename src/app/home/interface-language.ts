@@ -16,7 +16,7 @@ export async function adoptInterfaceLanguage(): Promise<void> {
   if (stored) updateState({ language: stored });
 }
 
-/** Shows at once; a choice that can't be written lasts until the app closes. */
+/** The new language shows at once. If the device can't keep it, it lasts until the app closes. */
 export function chooseInterfaceLanguage(language: InterfaceLanguage): void {
   updateState({ language });
   keyValueStore.set(interfaceLanguageStorageKey, language).catch(() => {});

@@ -46,7 +46,7 @@ export class LanguageSettings {
     });
   }
 
-  /** Gives back what ends it. */
+  /** Returns the function that ends it. */
   start(): () => void {
     const stop = this.#nextTry.start();
     return () => {

@@ -8,11 +8,11 @@ export type Place = {
   backTab: CoachTab;
 };
 
-/** What free chat says of its New action; both false while it has nothing to show. */
+/** Whether free chat offers “New chat”, and whether that can be pressed now; both false until the chat is there. */
 export type NewChat = { visible: boolean; enabled: boolean };
 
 export type Move =
-  /** Whoever leaves a card's topic hands the card back first. */
+  /** The learner leaves a topic that a card of the free chat had opened: first, the card is returned to that chat. */
   { returnsCard: true } | { returnsCard: false; cancelsOpening: boolean; silences: boolean; place: Place };
 
 export function planMove(
@@ -44,7 +44,7 @@ export type HeaderValues = {
 
 type Topic = Pick<TopicState, "parent" | "topic" | "accepted" | "finishing" | "startingFresh" | "creatingNewChat">;
 
-/** What the header shows. Only a free chat that reports itself busy closes the menu; one that can't load never does. */
+/** What the header shows. A free chat that is busy locks the menu; one that can't load never does. */
 export function headerValues(
   { tab, backTab }: Place,
   state: Topic,

@@ -15,7 +15,7 @@ export class NextTry {
     this.#load = load;
   }
 
-  /** Gives back what ends it. */
+  /** Returns the function that ends it. */
   start(): () => void {
     this.#open = true;
     const stopFollowing = onAppState((state) => {

@@ -41,7 +41,7 @@ export class PreferenceSettings {
     this.#accountId = accountId;
   }
 
-  /** Gives back what ends it. */
+  /** Returns the function that ends it. */
   start(): () => void {
     const stops = [
       this.#nextTry.start(),

@@ -6,7 +6,7 @@ import type { Navigator } from "./navigator";
 
 /**
  * Sends what was said in one room and still waits on the device wherever its learner goes on: now, whenever they come to
- * another room, and when they come back to the app. What fails waits for the next time. Gives back what ends it.
+ * another room, and when they return to the app. What fails waits for the next time. Returns the function that ends it.
  */
 export function sendWaitingWords(accountId: string, navigator: Navigator): () => void {
   const deliveries = [

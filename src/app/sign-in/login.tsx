@@ -46,7 +46,7 @@ const modes: Record<SignInMode, ModeTexts> = {
   },
 };
 
-/** About the height of the sign-in form. It stands in the middle; the other forms begin at the same line. */
+/** About the height of the sign-in form, which stands in the middle; the longer forms begin at the same height. */
 const signInHeight = 540;
 
 type ModeTexts = { submit: string; busy: string; question: string; link: string };
@@ -78,7 +78,8 @@ export function Login({ onLogin }: { onLogin: (user: User) => Promise<void> }) {
     announce(modes[next].submit);
   };
   useBackButton((byKey) => {
-    // Another form begins empty: too much for a key that closes whatever a browser has opened over the fields.
+    // Escape doesn't leave the form: it may be meant for a list that the browser has opened over a field, and the
+    // learner would lose what they have written.
     if (!signingIn && !busy && !byKey) switchTo("login");
     return !signingIn;
   });
@@ -117,7 +118,7 @@ export function Login({ onLogin }: { onLogin: (user: User) => Promise<void> }) {
               label="Email verification code"
               placeholder="6-digit code"
               value={state.code}
-              // What is pasted may have blanks in it, which would take the place of its last digits.
+              // A pasted code may have blanks in it: if they counted, its last digits would be cut off.
               onChangeText={(text) => form.change({ code: latinDigits(text).replace(/\D/g, "").slice(0, 6) })}
               readOnly={busy}
               inputMode="numeric"

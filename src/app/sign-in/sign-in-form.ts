@@ -18,7 +18,7 @@ export type SignInState = SignInFields & {
 };
 
 export type SignInPorts = {
-  /** Takes the signed-in user on; the form stays busy until it is done. */
+  /** Leads the signed-in user into the app; the form stays busy until that is done. */
   onLogin(user: User): Promise<void>;
   login(email: string, password: string): Promise<User>;
   googleLogin(): Promise<User | undefined>;

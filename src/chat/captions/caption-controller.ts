@@ -8,7 +8,7 @@ import { captionKept } from "./kept-captions";
 import { type ProgressiveCaptionState, ProgressiveCaptions } from "./progressive-captions";
 
 type CaptionState = ProgressiveCaptionState & {
-  /** What the device keeps of an earlier translation; undefined until it was asked. */
+  /** The translation that the device has kept, or null; undefined until the device has been read. */
   stored?: string | null;
 };
 
@@ -23,7 +23,7 @@ export class CaptionController {
     this.#identity = identity;
   }
 
-  /** Works until the result is called. */
+  /** Returns the function that ends it. */
   readonly open = (): (() => void) => {
     const translator = new ProgressiveCaptions(
       (part) => this.#translate(part),
@@ -54,7 +54,7 @@ export class CaptionController {
     const write = async () => {
       if (await writeProgressiveCaptionCache(this.#identity, caption, mayWrite, keyValueStore)) await captionKept();
     };
-    // Without it the message is translated again one day.
+    // If the device can't keep the translation, the message is just translated again another time.
     write().catch(() => {});
   }
 

@@ -31,7 +31,7 @@ type CaptionTextProps = CaptionIdentity & {
   /** The text won't change any more. */
   complete: boolean;
   zh: boolean;
-  /** Hears of a caption that covers the whole text. */
+  /** Called with the caption once it covers the whole text. */
   onCaption?: (caption: FreeChatCaption) => void;
   /** The learner asks for a translation, and will read it here. */
   onReadingInteraction?: () => void;
@@ -44,7 +44,7 @@ const fetchCaption: FetchCaption = (accountId, sessionId, messageId) =>
 /** A reply of the coach, sentence by sentence with its translation where the learner wants one. */
 export function FreeChatCaptionText(props: CaptionTextProps) {
   const { accountId, sessionId, messageId, nativeLanguage } = props;
-  // Everything that is known of a translation belongs to this message in this language.
+  // Another message or another native language begins anew, without anything of the last translation.
   return <CaptionOfMessage key={JSON.stringify([accountId, sessionId, messageId, nativeLanguage])} {...props} />;
 }
 

@@ -62,7 +62,7 @@ export class ChatScroll {
     this.#goTo(y);
   };
 
-  /** Keeps what is pressed where it is, whatever grows, until it is let go: the press would miss it. */
+  /** Keeps what is pressed where it is until it is let go, whatever grows around it: else the press would miss it. */
   readonly pressed = (element: Measured, { offset }: ScrollPlace): void => {
     // Ends a movement that is still under way.
     this.#goTo(offset);
@@ -72,7 +72,7 @@ export class ChatScroll {
   readonly letGo = (): void => {
     if (!this.#pressed) return;
     this.#pressed = undefined;
-    // What the press has led to may want the list elsewhere.
+    // The press may have led to something new, for which the list has to move.
     this.#settleSoon();
   };
 
@@ -103,7 +103,7 @@ export class ChatScroll {
     };
   }
 
-  /** Takes a sentence of a row: whoever reads it keeps it in place, also while those above it grow. */
+  /** Registers a sentence of a message: while the learner reads it, it stays in place, even if those above it grow. */
   mountSentence(row: string, id: string, sentence: Measured): () => void {
     const sentences = this.#sentences.get(row) ?? new Map<string, Measured>();
     this.#sentences.set(row, sentences.set(id, sentence));
@@ -174,7 +174,7 @@ export class ChatScroll {
     });
   }
 
-  /** Brings the list to where it belongs after its heights have changed. */
+  /** After heights have changed, brings back what was pressed or read, or goes along to the newest message. */
   #settle(): void {
     this.#measure();
     if (this.#pressed) {
@@ -192,7 +192,7 @@ export class ChatScroll {
 
   #hold({ element, top }: { element: Measured; top: number }): void {
     const now = element.getBoundingClientRect();
-    // Without a height, it is gone.
+    // Without a height, the pressed thing is gone.
     if (now.height === 0 || Math.abs(now.top - top) < 0.5) return;
     const y = this.#place.offset + now.top - top;
     this.#anchor.observe(y, this.#follow.following);
@@ -201,7 +201,8 @@ export class ChatScroll {
 
   #goTo(y: number): void {
     const { contentHeight, viewHeight } = this.#place;
-    // The list goes no further than to its end. What it then tells would pass for the learner's own movement.
+    // The list stops at its end, and then reports that place: if another one were noted here, that would pass for a
+    // movement of the learner.
     this.#place = { ...this.#place, offset: Math.min(y, Math.max(0, contentHeight - viewHeight)) };
     this.#port?.scrollTo({ y, animated: false });
   }
@@ -224,7 +225,7 @@ export class ChatScroll {
     }
   }
 
-  /** Mounts what is in sight now, and tells who has to know. */
+  /** Mounts the messages that are in sight now, and calls `onMove`. */
   #look(): void {
     const { offset, contentHeight, viewHeight } = this.#place;
     const top = offset - this.#head.height;

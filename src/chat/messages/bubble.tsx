@@ -65,7 +65,7 @@ export function Bubble(props: BubbleProps) {
   );
 }
 
-/** Whether the learner reads a voice message, which follows what they want of all. */
+/** Whether the text of each voice message shows. When the setting for all of them changes, it counts again. */
 const textsShown = new WeakMap<object, { wanted: boolean; shown: boolean }>();
 
 /** What was said or written, as sound, as text or as both. */
@@ -110,7 +110,7 @@ function Words({ item, audioEnabled = true, interfaceLanguage = "en", playback, 
       />
       {toggleText && <TextByKey shown={textVisible} onPress={toggleText} />}
       {textVisible && (
-        // A screen reader hides the text at the voice message.
+        // With a screen reader, the learner hides the text at the voice message above it.
         <Pressable accessible={false} tabIndex={-1} delayLongPress={longPressMs} onLongPress={toggleText}>
           {written}
         </Pressable>
@@ -119,7 +119,7 @@ function Words({ item, audioEnabled = true, interfaceLanguage = "en", playback, 
   );
 }
 
-/** A task that runs along in the conversation shows only what there is to see. */
+/** Of a task that is simply part of the conversation, only the picture shows. */
 function AmbientPicture({ task: { title, imageSrc } }: { task: PracticeTask }) {
   const [enlarged, setEnlarged] = useState(false);
   const uri = mediaUrl(imageSrc);

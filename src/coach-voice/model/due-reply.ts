@@ -16,8 +16,8 @@ import { sendToModel } from "./send-to-model";
 const NO_ANSWER = "The AI didn't respond. Please say it again.";
 
 /**
- * Whether an event belongs to a reply that began after the learner had gone on: nothing of it counts, and it is silenced.
- * What they did before it began couldn't reach it.
+ * Whether an event belongs to a reply that began too late: the learner had already said or done something else, which
+ * can't cancel a reply that hasn't begun. So it is cancelled here, and nothing of it counts.
  */
 export function isOvertaken(connection: VoiceConnection, { type, response, response_id }: RealtimeEvent): boolean {
   const id = response?.id ?? response_id;
@@ -28,13 +28,13 @@ export function isOvertaken(connection: VoiceConnection, { type, response, respo
   return connection.reply.isOvertaken(id);
 }
 
-/** A response is over. After a mere call, the coach still has to speak. */
+/** A response of the model is over. If it only called a tool, the coach still has to speak. */
 export function takeReply(connection: VoiceConnection, response: RealtimeResponse = {}): void {
   const { status, output = [], status_details } = response;
   const { conversation, reply } = connection;
   const { wanted } = reply;
   if (status === "cancelled") {
-    // First words that were still on their way when the coach was asked to begin anew.
+    // The half of an opening that broke off: the coach has been asked to open the conversation anew.
     if (wanted) for (const { id } of conversation.halfOpening) forgetMessage(connection, id);
     return;
   }
@@ -47,7 +47,7 @@ export function takeReply(connection: VoiceConnection, response: RealtimeRespons
 
 const isHeard = ({ content = [] }: RealtimeItem) => content.some(({ transcript }) => transcript?.trim());
 
-/** The service may refuse the request for a reply instead of failing the reply. False when an error means something else. */
+/** Takes an error by which the service refuses to reply at all. False when the error means something else. */
 export function refuseReply(connection: VoiceConnection, error: RealtimeError): boolean {
   const { reply } = connection;
   if (!reply.isRefusedBy(error)) return false;

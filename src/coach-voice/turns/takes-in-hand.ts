@@ -1,33 +1,33 @@
 /**
- * What the learner has said on one connection and what becomes of it: a take is submitted, named by the model, understood
- * and answered. Each is answered once, or not at all when something else has come between.
+ * What becomes of each take on one connection: the app submits it, the model gives it an id, its words come, and the
+ * coach answers. Each is answered once, or not at all if the learner has done something else since.
  */
 export class TakesInHand {
-  /** What was recorded of the take submitted last. */
+  /** The recording of the take that was submitted last. */
   sound: Promise<Uint8Array | undefined> | undefined;
-  /** The newest take, if the model has heard nobody in it; its transcription may still tell otherwise. */
+  /** The newest take, if the model heard nobody in it. A transcription may still bring words. */
   silent: string | undefined;
-  /** Why nobody heard the newest take, for the learner. */
+  /** What the learner reads if the newest take has no words. */
   whyUnheard: string | undefined;
   #unnamed = false;
-  /** Those whose words nobody has told yet, by the model's name. */
+  /** The ids of the takes whose words aren't known yet. */
   readonly #unheard = new Set<string>();
-  /** In milliseconds. They are still needed when a transcription comes after the model has told the words. */
+  /** In milliseconds, by id. A transcription that comes after the model's own words still needs them. */
   readonly #lengths = new Map<string, number | undefined>();
   #due: string | undefined;
   #answered: string | undefined;
 
-  /** One was submitted that the model hasn't named yet. */
+  /** A take was submitted, and the model hasn't given it an id yet. */
   get unnamed(): boolean {
     return this.#unnamed;
   }
 
-  /** Nobody has told yet what the learner said. */
+  /** There is a take whose words aren't known yet. */
   get unheard(): boolean {
     return this.#unnamed || this.#unheard.size > 0;
   }
 
-  /** The take that the model answers and whose words its silent call may still tell. */
+  /** The take that the model is answering, as long as its silent call may still bring the words. */
   get answered(): string | undefined {
     return this.#answered;
   }
@@ -37,7 +37,7 @@ export class TakesInHand {
     this.whyUnheard = undefined;
   }
 
-  /** False when none was waiting for its name. */
+  /** Notes the id that the model has given to the submitted take. False when there is none. */
   name(id: string, milliseconds: number | undefined): boolean {
     if (!this.#unnamed) return false;
     this.#unnamed = false;
@@ -51,12 +51,12 @@ export class TakesInHand {
     return this.#lengths.get(id);
   }
 
-  /** Its words are known, or never will be. */
+  /** The take's words are known, or never will be. */
   settle(id: string): void {
     this.#unheard.delete(id);
   }
 
-  /** True once for a take that still has to be answered. */
+  /** The model begins to answer a take. False when that has been done, or isn't wanted any more. */
   answer(id: string): boolean {
     if (this.#due !== id) return false;
     this.#due = undefined;
@@ -69,7 +69,7 @@ export class TakesInHand {
     if (this.#due === id) this.#due = undefined;
   }
 
-  /** What the model answers next is no take, or its words are told. */
+  /** The model now answers something else than a take, or a take whose words are known. */
   forgetAnswered(): void {
     this.#answered = undefined;
     this.silent = undefined;

@@ -35,14 +35,14 @@ type DailyRealtimeQuestionProps = {
   onClose: () => void;
 };
 
-/** Asks about an article, aloud or in writing. Whoever mounts it gives every article its own, and keeps it while hidden. */
+/** Questions about an article, aloud or in writing. Each article needs a `key`; this stays mounted while hidden. */
 export function DailyRealtimeQuestion(props: DailyRealtimeQuestionProps) {
   const { interfaceLanguage: language = "en", visible, article, onClose } = props;
   const voice = useReadingRealtime(article.id, longestQuestionSeconds);
   const [draft] = useState(() => questionDraft(article.id));
   const { text } = useStore(draft);
   const [typing, setTyping] = useState(text !== "");
-  /** A typed answer streams by itself, whatever the voice connection does meanwhile. */
+  /** The answer to a typed question is on its way. It has a request of its own, apart from the voice connection. */
   const [answering, setAnswering] = useState(false);
   const page = useRef<ScrollViewInstance>(null);
   const end = useEndInSight(page);

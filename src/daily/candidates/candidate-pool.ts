@@ -42,7 +42,7 @@ export class CandidatePool {
   #shown = 0;
   #open = false;
 
-  /** Gives back what ends it. */
+  /** Returns the function that ends it. */
   enter(): () => void {
     this.#open = true;
     void this.load();

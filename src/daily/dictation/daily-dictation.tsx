@@ -30,7 +30,7 @@ type DailyDictationProps = {
   article?: DailyArticle;
   articleId?: string;
   level?: DailyLevel;
-  /** What lies behind. */
+  /** Names the page to which the back button leads. */
   backLabel: string;
   onBack: () => void;
   interfaceLanguage?: InterfaceLanguage;

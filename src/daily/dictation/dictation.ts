@@ -31,10 +31,10 @@ import {
 
 export type DictationState = {
   mode: DictationMode;
-  /** Counts the sentences of the article. */
+  /** The sentence of the article that is being written, from 0. */
   index: number;
   completed: boolean;
-  /** What the learner wrote, as a whole or into the blanks, or picked. */
+  /** The sentence as the learner writes it whole; what they write into its blanks is in `gaps`. */
   text: string;
   gaps: Record<number, string>;
   picked: readonly ShuffledWord[];
@@ -60,7 +60,7 @@ export class Dictation {
   readonly player = new ArticlePlayer();
   readonly sentences: readonly DictationSentence[];
   readonly #article: DailyArticle;
-  /** Ends whatever was begun for an answer that has changed since. */
+  /** Drops the outcome of a save or a load if the learner has changed the answer since. */
   readonly #answers = new LatestOnly();
   readonly #drafts = new SerialChain();
   /** The answers of the round that the backend has, by the keys of their drafts. */
@@ -71,7 +71,7 @@ export class Dictation {
     this.sentences = dictationSentences(article.words);
   }
 
-  /** Gives back what ends it. */
+  /** Returns the function that ends it. */
   enter(): () => void {
     try {
       this.player.open(this.#article.audioUrl);
@@ -159,7 +159,7 @@ export class Dictation {
     this.#keepDraft();
   }
 
-  /** Also what isn't saved yet outlives the page, and what was taken back doesn't. */
+  /** Keeps an answer on the device before it is saved, so that it outlives the page; an emptied one is removed. */
   #keepDraft(): void {
     const { accountId, current } = captureLearningContext();
     const answer = this.#answer();
@@ -226,11 +226,11 @@ export class Dictation {
   }
 }
 
-/** Keyboards curl an apostrophe, and nobody hears one at the end of "bees'" or before "'I", nor how a number is written. */
+/** Whether a word fills its blank. What nobody can hear doesn't count: "7" for "seven", or "bees" for "bees'". */
 export function solves(answer = "", word: string): boolean {
   const heard = (text: string) => normalizedDictation(plainForm(text)).replace(/^'+|'+$/g, "");
   if (heard(answer) === heard(word)) return true;
-  // Whoever is writing "programme" isn't stopped at "program".
+  // Who is writing "programme" goes on after "program": if that were right, the cursor would jump to the next blank.
   return !heard(word).startsWith(heard(answer)) && heard(inOneSpelling(answer)) === heard(inOneSpelling(word));
 }
 

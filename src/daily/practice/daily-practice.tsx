@@ -142,7 +142,7 @@ function Answer(props: AnswerProps) {
     case "choice":
       return <Choice {...props} />;
     default:
-      // What only a newer backend knows is answered in writing; a type that is known here gets a case of its own.
+      // A type that only a newer backend knows is answered in writing. Once the app knows it, the compiler asks here.
       exercise.type satisfies "writing";
       return <Writing {...props} />;
   }

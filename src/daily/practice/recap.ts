@@ -5,12 +5,12 @@ import { Store } from "../../common/store";
 import type { DailyArticle, DailyExerciseResult, DailyPracticeEvent, DailyPracticeSummary } from "../article-records";
 
 export type RecapState = {
-  /** Counts the questions. */
+  /** The question that shows, from 0. */
   index: number;
   /** By question, like `results`. */
   answers: Record<string, string>;
   results: Record<string, DailyExerciseResult>;
-  /** Once all is checked. */
+  /** Set once all answers have been checked. */
   summary?: DailyPracticeSummary;
   checking: boolean;
   comment: string;
@@ -24,10 +24,10 @@ export class Recap {
   readonly state = new Store<RecapState>(fresh);
   readonly #rounds = new LatestOnly();
   #article: DailyArticle | undefined;
-  /** A request that still runs, even for answers that are gone; there is never a second one beside it. */
+  /** A check is running, maybe of answers that are gone by now. There is never a second one beside it. */
   #checking = false;
 
-  /** Gives back what ends it. */
+  /** Returns the function that ends it. */
   open(article: DailyArticle): () => void {
     this.#article = article;
     this.startOver();

@@ -18,13 +18,13 @@ type ArticleBodyProps = {
   article: DailyArticle;
   player: ArticlePlayer;
   settings: DailyReadingSettings;
-  /** Told which word is spoken, so that the page can follow it. */
+  /** Called with the word that is being read, so that the page can follow it. */
   onSpoken: (word: HostInstance) => void;
 };
 
 const doubleTapMs = 340;
 
-/** The text, word by word with the voice; a double tap on a word says it again. */
+/** The text, with the word marked that is being read. After a double tap on a word, the voice reads on from there. */
 export function ArticleBody({ article, player, settings, onSpoken }: ArticleBodyProps) {
   const { words, translations, transcript, id } = article;
   const [highlight] = useState(() => new Highlight());
@@ -72,7 +72,7 @@ type WordsProps = {
   onTap: (place: number) => void;
 };
 
-/** A screen reader reads the block as a whole. */
+/** The words of one block, which a screen reader reads as a whole. */
 function Words({ block, words, look, gap, highlight, onSpoken, onTap }: WordsProps) {
   const first = words.indexOf(block[0]!);
   const whole =

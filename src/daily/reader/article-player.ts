@@ -8,13 +8,13 @@ import { mediaUrl } from "../../ui/media-url";
 
 export const NO_ARTICLE_AUDIO = "This article's audio is not available on this device.";
 
-/** So often the place in the text follows the voice. */
+/** How often the player tells where it is, so that the marked word keeps up with the voice. */
 const statusEveryMs = 80;
 
 export type ArticlePlayback = {
   position: number;
   playing: boolean;
-  /** It was asked for, and can't be heard yet. */
+  /** The narration is to play, and can't be heard yet. */
   loading: boolean;
   /** The narration couldn't be loaded, or broke off. The next play loads it again. */
   failed?: boolean;
@@ -38,9 +38,9 @@ export class ArticlePlayer {
   #rate = 1;
   /** Where a stretch ends; set once its beginning has been reached. */
   #clipEnd: number | undefined;
-  /** Once the narration couldn't be loaded or broke off. */
+  /** Loads the narration anew; set once it couldn't be loaded, or broke off. */
   #loadAgain: (() => void) | undefined;
-  /** A pause also stops what still makes ready to play. */
+  /** A pause also calls off a start that is still being prepared. */
   readonly #starts = new LatestOnly();
 
   /** It plays, or will as soon as it can. */
@@ -76,7 +76,7 @@ export class ArticlePlayer {
     await this.#play(ended ? 0 : undefined);
   };
 
-  /** A moment before the place, so that the first sound isn't cut. */
+  /** Plays on from a place, beginning a moment before it, so that the first sound isn't cut. */
   async restartAt(seconds: number): Promise<void> {
     this.pause();
     await this.#play(seconds - 0.04);

@@ -246,7 +246,7 @@ function AfterReading({ article, reading, ...props }: AfterReadingProps) {
   );
 }
 
-/** A start that takes less needs no word. */
+/** “Loading the narration…” shows only if it takes longer than this. */
 const noticeableMs = 400;
 
 function Toolbar({ reading, language }: { reading: DailyReading; language: InterfaceLanguage }) {
@@ -284,7 +284,7 @@ function Toolbar({ reading, language }: { reading: DailyReading; language: Inter
       <Pressable
         role="button"
         onPress={reading.startInitialQuestion}
-        // In a browser the same touch would close what it has opened.
+        // A phone opens the question as soon as the finger is down. In a browser, the same touch would close it again.
         onPressIn={Platform.OS === "web" ? undefined : reading.startInitialQuestion}
         style={({ pressed }) => [styles.ask, pressed && dailyStyles.pressed]}
       >

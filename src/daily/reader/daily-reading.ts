@@ -26,14 +26,14 @@ export type ReaderOverlay = "settings" | "levels" | "recap" | "ask" | "dictation
 
 export type ReadingState = {
   article?: DailyArticle;
-  /** The level that is on its way while another one is still read. */
+  /** The level that is being loaded, while the learner still reads another one. */
   opening?: DailyLevel;
   error: string;
   settings: DailyReadingSettings;
   overlay?: ReaderOverlay;
   /** Seconds until the narration goes on by itself. */
   countdown?: number;
-  /** Of the account and the article for which it was pressed. */
+  /** What became of “Finished reading”, for the account and the article that `owner` names. */
   completion?: { owner: string; status: "saving" | "saved" | "error" };
 };
 
@@ -44,7 +44,7 @@ type ReadingPorts = {
   onSpeechSpeedChange(speed: number): unknown;
 };
 
-/** Reading one article while it is read aloud. Whatever silences the narration also keeps a late one from starting. */
+/** One article that the learner reads and hears. `silence` also keeps a narration that still loads from starting. */
 export class DailyReading {
   readonly state: Store<ReadingState>;
   readonly player = new ArticlePlayer();
@@ -54,7 +54,7 @@ export class DailyReading {
   #request = new AbortController();
   #startWhenLoaded = true;
   #playedBeforeQuestion = false;
-  /** Speeds that the learner chose here and that are being saved. */
+  /** How many speeds that the learner chose here are still being saved. */
   #offered = 0;
 
   constructor(ports: ReadingPorts, speed: number) {
@@ -63,7 +63,7 @@ export class DailyReading {
     this.player.setRate(speed);
   }
 
-  /** Gives back what ends it. */
+  /** Returns the function that ends it. */
   enter(level: DailyLevel | undefined): () => void {
     void loadReadingSettings().then((stored) => {
       const { speed } = this.state.get().settings;
@@ -71,7 +71,8 @@ export class DailyReading {
     });
     void this.load(level);
     const stopFollowing = onAppState((state) => {
-      // A phone goes on with it when it is unlocked, however late. A browser's other tab is no reason to be silent.
+      // A locked phone would go on reading once it is unlocked, even hours later. In a browser, the learner may listen
+      // while they look at another tab.
       if (state === "background" && Platform.OS !== "web") this.silence();
     });
     return () => {
@@ -83,7 +84,7 @@ export class DailyReading {
     };
   }
 
-  /** The coach's speed is the reader's too. One that was chosen here stays, also where it can't be saved. */
+  /** The article is read at the coach's speed. One that the learner chose here stays, even if it can't be saved. */
   followSpeed(speed: number): void {
     if (this.#offered === 0) this.#adopt({ ...this.state.get().settings, speed });
   }
@@ -124,7 +125,7 @@ export class DailyReading {
     this.player.pause();
   };
 
-  /** The round control: plays, pauses, or doesn't wait for the countdown. */
+  /** The round button: plays or pauses, and ends a countdown at once. */
   readonly togglePlay = (): void => {
     const waiting = this.state.get().countdown !== undefined;
     this.#cancelResume();
@@ -142,7 +143,7 @@ export class DailyReading {
 
   readonly hide = (): void => this.state.patch({ overlay: undefined });
 
-  /** The narration steps aside for a question, and comes back a moment after the answer. */
+  /** Opens “Ask AI”. The narration pauses, and goes on by itself soon after the learner has closed that. */
   readonly startInitialQuestion = (): void => {
     if (this.state.get().overlay === "ask") return;
     this.#playedBeforeQuestion = this.player.wanted;
@@ -157,7 +158,7 @@ export class DailyReading {
     this.#playedBeforeQuestion = false;
   };
 
-  /** Shows at once; it is kept when the learner lets go. */
+  /** Shows a change while the learner still moves a slider; `choose` also keeps it on the device. */
   readonly preview = (change: Partial<DailyReadingSettings>): void => {
     this.#adopt({ ...this.state.get().settings, ...change });
   };
@@ -167,7 +168,7 @@ export class DailyReading {
     void saveReadingSettings(this.state.get().settings);
   };
 
-  /** The coach's speed follows it. */
+  /** The coach speaks at this speed from now on, too. */
   readonly chooseSpeed = (speed: number): void => {
     this.choose({ speed });
     void this.#offer(speed);
@@ -192,7 +193,7 @@ export class DailyReading {
     this.state.patch({ completion: learner.current() ? { owner, status } : undefined });
   };
 
-  /** Whose reading of what it is. */
+  /** Names the account and the article for `completion`. */
   owner(articleId: string | undefined): string {
     return JSON.stringify([captureLearningContext().accountId, this.#ports.id, articleId]);
   }
@@ -200,7 +201,7 @@ export class DailyReading {
   async #offer(speed: number): Promise<void> {
     this.#offered++;
     await this.#ports.onSpeechSpeedChange(speed);
-    // By then the screen has been given what came of it.
+    // After a failure, the screen first hands the old speed to `followSpeed`, which mustn't take it.
     await pause(0);
     this.#offered--;
   }

@@ -12,9 +12,9 @@ import type { DailyReadingSettings } from "../reading-settings";
 type DailySettingsProps = {
   visible: boolean;
   value: DailyReadingSettings;
-  /** Takes them all, with one that has changed. */
+  /** Called with all settings, one of which has changed. */
   onChange: (settings: DailyReadingSettings) => void;
-  /** While its slider moves. */
+  /** Called while the learner moves the slider; `onFontSizeCommit`, once they let go. */
   onFontSizeChange: (size: number) => void;
   onFontSizeCommit: (size: number) => void;
   onSpeedChange: (speed: number) => void;

@@ -2,12 +2,12 @@ import { ListenerSet } from "../../common/listener-set";
 import { type ArticleWord, activeWordIndex } from "../article-words";
 import type { ArticlePlayer } from "./article-player";
 
-/** The word that is spoken now. Each word listens for itself, so that a step of the voice redraws two of them. */
+/** Knows the word that is being read. Each word subscribes for itself: only the last and the next one are redrawn. */
 export class Highlight {
   readonly #listeners = new Map<number, ListenerSet>();
   #active = -1;
 
-  /** Gives back what ends it. */
+  /** Returns the function that ends it. */
   follow(player: ArticlePlayer, words: readonly ArticleWord[]): () => void {
     const step = () => this.#move(activeWordIndex(words, player.state.get().position));
     step();

@@ -30,7 +30,7 @@ export function CorrectionWorkoutScreen({ interfaceLanguage: language, onBack }:
   const page = useRef<ScrollViewInstance>(null);
   useEffect(() => workout.enter(), [workout]);
   useEffect(() => {
-    // Whoever pressed a button at the end wouldn't see it.
+    // The error stands at the top: who has pressed a button at the end of the page wouldn't see it.
     if (error) onceLetGo(page.current, (shown) => shown.scrollTo({ y: 0, animated: true }));
   }, [error]);
   const t = (english: string, chinese: string) => uiText(language, english, chinese);
@@ -207,13 +207,13 @@ function Answer(props: AnswerProps) {
     case "choose":
       return <Choice {...props} />;
     default:
-      // What only a newer backend knows is typed; a type that is known here gets a case of its own.
+      // A type that only a newer backend knows is typed. Once the app knows it, the compiler asks for a case here.
       exercise.type satisfies "rewrite" | "speak";
       return <Typing {...props} />;
   }
 }
 
-/** Names the place of an answer; several exercises may ask for the same. */
+/** Names an answer's field for screen readers. Its prompt alone may be that of several exercises. */
 function nameOf({ prompt, sourceQuote }: CorrectionWorkoutExercise): string {
   return `${prompt} ${sourceQuote}`;
 }

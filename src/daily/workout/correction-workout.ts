@@ -57,7 +57,7 @@ export class CorrectionWorkoutRounds {
     this.#onBack = onBack;
   }
 
-  /** Gives back what ends it. */
+  /** Returns the function that ends it. */
   enter(): () => void {
     this.#visit = this.#visits.begin();
     void this.#load(undefined);
@@ -119,7 +119,7 @@ export class CorrectionWorkoutRounds {
     if (current()) this.state.patch({ loading: false });
   }
 
-  /** Asks once; tells whether to ask again. */
+  /** Asks the backend for a round. True while that is still being prepared: then the app has to ask again. */
   async #isPending(afterId: string | undefined, current: () => boolean): Promise<boolean> {
     if (!current()) return false;
     const end: { done?: Extract<WorkoutEvent, { type: "done" }> } = {};

@@ -7,7 +7,7 @@ import type { FreeChatView } from "../session/chat-view";
 
 type EarlierMessagesProps = { chat: FreeChatView; language: InterfaceLanguage; onLoad: () => void };
 
-/** Leads to what was said before the first message. */
+/** Stands above the first message, and loads what was said before it. */
 export function EarlierMessages({
   chat: { historyCursor, loadingEarlier, historyError },
   language,

@@ -4,9 +4,9 @@ import type { FreeChatView } from "../session/chat-view";
 
 /** What the chat says under a message, beside its text. */
 export type MessageNotes = {
-  /** How the typed text in hand gets on. */
+  /** The learner's words are being sent, or may not have arrived. */
   delivery?: "sending" | "unconfirmed";
-  /** Kept without an assessment. */
+  /** The learner's try in a practice was saved, but couldn't be judged. */
   saved?: boolean;
   /** The missing reply: being made, or to be asked for again, with or without the review that it waits for. */
   reply?: "pending" | "continue-review" | "retry";

@@ -16,11 +16,11 @@ type MessageRowProps = NotesProps & {
   message: FreeChatMessage;
   /** The coach's words, with their translation. */
   caption?: ReactNode;
-  /** The learner said something that nobody wrote down. */
+  /** The learner said something, and its words couldn't be written down. */
   uncaptioned?: boolean;
 };
 
-/** One message of the chat, with what is to say about it. */
+/** One message of the chat, with the notes under it. */
 export function MessageRow({ message: { role, content }, caption, uncaptioned, ...notes }: MessageRowProps) {
   const learner = role === "user";
   if (learner && (content === FREE_CHAT_DUE_REVIEW_REQUEST || content === FREE_CHAT_CARD_REVIEW_REQUEST))
@@ -62,9 +62,9 @@ type NotesProps = {
   language: InterfaceLanguage;
   /** Nothing can be sent now. */
   blocked: boolean;
-  /** Sends the text in hand again. */
+  /** Sends the typed text again that may not have arrived. */
   onSendAgain: () => void;
-  /** Gives it up. */
+  /** Gives that text up. */
   onDiscard: () => void;
   /** Asks again for the reply that is missing. */
   onAskAgain: () => void;

@@ -20,7 +20,7 @@ type OfferCardsProps = {
   onDismiss: () => void;
 };
 
-/** What the learner can go on with, or leave aside. */
+/** The cards that the coach offers; “Keep chatting” takes them away. */
 export function OfferCards({ offers, language, disabled, observations, onSelect, onDismiss }: OfferCardsProps) {
   return (
     <View style={styles.cards}>

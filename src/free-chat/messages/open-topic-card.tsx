@@ -10,7 +10,7 @@ type OpenTopicCardProps = {
   title: string;
   language: InterfaceLanguage;
   disabled: boolean;
-  /** Why neither way led on. */
+  /** Why the button that was pressed last led nowhere. */
   failure: string;
   onResume: () => void;
   onReturn: () => void;

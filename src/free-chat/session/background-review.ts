@@ -8,7 +8,7 @@ export type BackgroundReviewView = {
   requestId: string;
   /** "waiting", "queued", "running" and "completed", or what else the backend says. */
   status: string;
-  /** It is worth asking again soon. */
+  /** The backend still works on it: the app asks again soon. */
   poll: boolean;
   /** Nothing was found to review. */
   empty: boolean;

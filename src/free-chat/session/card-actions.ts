@@ -9,13 +9,13 @@ type ActionDetails = {
   offer?: FreeChatOffer;
   /** The conversation that a story led to. */
   childSessionId?: string;
-  /** Asks for an in-depth review of it. */
+  /** The learner then wants to practise sentences from it. */
   review?: boolean;
 };
 
 const live: readonly string[] = ["ready", "thinking", "speaking", "talking"];
 
-/** Whether the conversation that opens now goes on by voice. */
+/** Whether the learner talks by voice: then the topic that opens now goes on by voice, too. */
 const talks = (chat: ChatContext) => live.includes(chat.voice.state().status);
 
 /** Takes up a card, leaves it aside, comes back from one, or ends a speaking review. */
@@ -29,7 +29,7 @@ export async function act(
   const resumeVoice = action === "select" && talks(chat);
   if (action === "return") chat.followLatest(false);
   if (!(await leaveForCard(chat, claim, action))) return;
-  // What was said last may have changed the review: a yes to its invitation begins it.
+  // Read only now, after the learner's last words: they may have begun the review with a yes.
   const { selectionId, speakingReview } = chat.state;
   const answer = await claim.request("action", {
     sessionId,
@@ -76,7 +76,7 @@ export async function resumeTopic(chat: ChatContext): Promise<void> {
   await chat.props.onTopic(child.resourceId, { sessionId, selectionId, resumeVoice });
 }
 
-/** Gives back a practice that this build doesn't have. */
+/** Returns the card of a practice that this version of the app doesn't have. */
 export async function leavePractice(chat: ChatContext, claim: Claim): Promise<void> {
   const { sessionId, selectionId } = chat.state;
   const answer = await claim.request("action", { sessionId, action: "return", selectionId, review: false });

@@ -2,7 +2,7 @@ import { failureText } from "../../common/failure-text";
 import type { FreeChatHistoryPage } from "../../learning/free-chat-state";
 import type { ChatContext } from "./chat-context";
 
-/** Puts the page of messages before those that are shown. */
+/** Loads the page of messages before those that are shown. */
 export async function loadEarlier(chat: ChatContext): Promise<void> {
   const { sessionId } = chat;
   const { historyCursor: before, loadingEarlier } = chat.view.get();

@@ -11,7 +11,7 @@ export async function startNewChat(chat: ChatContext, claim: Claim): Promise<voi
   await openNewChat(chat, claim);
 }
 
-/** Gives back the story that ran in the chat, and begins a new one. */
+/** Returns the card whose story ran in the chat, and begins a new conversation. */
 export async function newChatAfterStory(chat: ChatContext, claim: Claim, childSessionId: string): Promise<void> {
   const { sessionId, selectionId } = chat.state;
   await leaveCardForNewChat({
@@ -25,7 +25,7 @@ export async function newChatAfterStory(chat: ChatContext, claim: Claim, childSe
   });
 }
 
-/** Ends the conversation and comes in again, as a learner does on another day. */
+/** For testers: ends the conversation and opens the chat anew, as happens to a learner on another day. */
 export async function endVisit(chat: ChatContext, claim: Claim): Promise<void> {
   const { sessionId, closed } = chat.state;
   await chat.leaveVoice();
@@ -38,7 +38,7 @@ async function openNewChat(chat: ChatContext, claim: Claim): Promise<void> {
   const entryId = randomUuid();
   const { sessionId } = await claim.request("session", { fresh: true, entryId });
   const state = await waitForFreeChatOpening(() => claim.request("opening", { sessionId, entryId }));
-  // Unlike another day's, it begins with an empty field.
+  // Only the chat of a new day takes over what the learner was writing.
   chat.know({ draft: "" });
   claim.take(state, { forced: true });
 }

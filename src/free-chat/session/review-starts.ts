@@ -25,9 +25,9 @@ import type { Claim } from "./view-gate";
  */
 export class ReviewStarts {
   readonly #chat: ChatContext;
-  /** Names the prepared review until it has begun. */
+  /** The request that starts the prepared review, the same for every try until it has begun. */
   #preparedRequest: string | undefined;
-  /** The card review that was asked for last. */
+  /** The card's conversation whose review was asked for last: each is asked for once. */
   #startedCardReview: string | undefined;
 
   constructor(chat: ChatContext) {
@@ -79,7 +79,7 @@ export class ReviewStarts {
     await this.#connect();
   }
 
-  /** Leaves the expression in hand, if the review is still the one that the learner sees. */
+  /** Skips the sentence that is practised now, if the review is still the one that the learner sees. */
   async skip(claim: Claim, sendText: (text: string) => Promise<void>): Promise<void> {
     const chat = this.#chat;
     const token = chat.state.speakingReview?.token;

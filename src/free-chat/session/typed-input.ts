@@ -10,7 +10,7 @@ const left = new Map<string, { sessionId: string; input: TypedInput }>();
 registerAccountCleanup((accountId) => void left.delete(accountId));
 
 export function leaveInput({ accountId, state, draft, draftRequestId, keyboardMode }: ChatState): void {
-  // Whoever has written to the end is greeted aloud again.
+  // Who leaves an empty field comes back to the talk button, and the coach greets them aloud.
   const input = { draft, draftRequestId, keyboardMode: keyboardMode && draft.trim() !== "" };
   left.set(accountId, { sessionId: state.sessionId, input });
 }
@@ -20,13 +20,13 @@ export function inputLeftBy(accountId: string, sessionId: string): TypedInput | 
   return last && last.sessionId !== sessionId ? halfWritten(last.input) : last?.input;
 }
 
-/** What goes along into the chat of another day. */
+/** What a learner was writing at midnight, for the chat of the new day. */
 export function halfWritten({ draft, draftRequestId, keyboardMode }: TypedInput): TypedInput | undefined {
-  // What was sent already waits in the list.
+  // A text that was sent already stands among the messages.
   return draft.trim() && !draftRequestId ? { draft, keyboardMode } : undefined;
 }
 
-/** The same when a typed text leads to another conversation, with what is said of that text. */
+/** The same when a text that was just sent began the new conversation: what the chat says of that text goes along. */
 export function inputAfterRollover(chat: ChatState): TypedInput {
   const { draft, draftRequestId, keyboardMode, screenError, failedRequestId, preparationPaused } = chat;
   return { draft: draftRequestId ? "" : draft, keyboardMode, screenError, failedRequestId, preparationPaused };

@@ -35,12 +35,13 @@ export class TypedTurns {
     const typed = { text, requestId: requestId ?? this.#waitingRequest(text) ?? randomUuid(), preserveDraft };
     const { draft, stagedTexts } = chat.view.get();
     if (draft.trim() === text && !preserveDraft) chat.know({ draftRequestId: typed.requestId });
-    // What was written for an earlier conversation is known there, and carried over from there.
+    // A text that was first sent in an earlier conversation goes there again: the backend knows it there, and carries
+    // it over into the newest one.
     const { sessionId } = stagedTexts.find((entry) => entry.requestId === typed.requestId) ?? chat;
     const { entry, existed } = await this.#device.stage({ sessionId, ...typed });
     if (!claim.current()) return;
     this.#show(entry);
-    // That a spoken sentence is lost may have been told only now: it stands until this text has arrived.
+    // The learner may have read only now that a spoken sentence was lost: that line stays until this text has arrived.
     const toldOfLoss = chat.view.get().voice.error.includes(sayAgain());
     if (!toldOfLoss) chat.voice.goOn();
     chat.know({ sendingText: typed, preparationPaused: false });
@@ -52,7 +53,7 @@ export class TypedTurns {
     if (toldOfLoss && claim.current() && !chat.view.get().screenError) chat.voice.goOn();
   }
 
-  /** Ends the wait for a review that a typed turn needs. */
+  /** “Keep chatting for now”: ends the wait for the speaking review that the learner asked for in writing. */
   pause(): void {
     this.#preparation?.abort();
   }
@@ -65,9 +66,9 @@ export class TypedTurns {
     if (entry) void this.#release(entry);
   }
 
-  /** Whatever brought the news: a text that the backend has needs no care, and one that is answered leaves the field. */
+  /** After each change of the chat: forgets the texts that the backend has, and clears the field of an answered one. */
   proceed({ working, storedIds, stagedTexts, sendingText, draftRequestId, failedRequestId }: FreeChatView): void {
-    // A text on its way is seen to by its own step.
+    // While a text is being sent, `#submit` sees to it.
     if (working) return;
     const arrived = ({ requestId }: { requestId: string }) => storedIds.has(learnerId(requestId));
     for (const entry of stagedTexts.filter(arrived)) void this.#release(entry);
@@ -84,7 +85,7 @@ export class TypedTurns {
       const here = await this.#device.list(chat.sessionId);
       this.#show(...here);
       for (const entry of here) if (await this.#hasArrived(entry)) this.#drop(entry);
-      // Their own conversations have most of these; only the others are for the learner to see.
+      // Most texts of earlier conversations have arrived there: the learner sees only those that haven't.
       const elsewhere = await this.#device.listElsewhere(chat.sessionId);
       for (const entry of elsewhere) if (!(await this.#hasArrived(entry))) this.#show(entry);
     } catch (error) {
@@ -93,7 +94,7 @@ export class TypedTurns {
     }
   }
 
-  /** The same text sent again is the same request, while it waits to arrive or, as the last one, for its answer. */
+  /** The request under which this very text still waits to arrive or, if it is the last message, for its answer. */
   #waitingRequest(text: string): string | null | undefined {
     const { sessionId, view } = this.#chat;
     const { draft, draftRequestId, stagedTexts, displayMessages } = view.get();
@@ -109,11 +110,11 @@ export class TypedTurns {
     const known = chat.state;
     try {
       const { state, confirmed } = await this.#inspect(claim, entry);
-      // What came meanwhile is newer, and so is what a step under way will bring.
+      // If the chat has changed meanwhile, or the learner has begun something, this answer is out of date.
       if (chat.state === known && !chat.view.get().working) this.#take(claim, entry, state);
       return confirmed;
     } catch {
-      // It stays in sight, with its retry.
+      // The text stays on the screen, with “Retry”.
       return false;
     }
   }
@@ -134,7 +135,7 @@ export class TypedTurns {
     return inspectPendingFreeChatText(entry, this.#device, snapshot, claim.current);
   }
 
-  /** Shows what the backend says of a text, unless that is an earlier conversation. False when it comes too late. */
+  /** Shows the conversation that came back for a text, unless it is an earlier one. False when it comes too late. */
   #take(claim: Claim, { sessionId }: PendingText, state: FreeChatSessionState): boolean {
     const isHere = [sessionId, state.sessionId].includes(this.#chat.sessionId);
     return isHere ? claim.take(state) : claim.current();
@@ -146,7 +147,7 @@ export class TypedTurns {
     const { signal } = this.#preparation;
     const { sessionId, requestId, text } = entry;
     const payload = { sessionId, requestId, user: text, wholeHistoryReview: true };
-    // On a new day the text is taken by another conversation, which then prepares the review as well.
+    // On a new day, another conversation takes the text, and is then the one to ask about its review.
     let holder = sessionId;
     const call = async (kind: "turn" | "snapshot", turn: typeof payload) => {
       const answer = await (kind === "turn" ? this.#receive(claim, turn) : claim.request("snapshot", turn));
@@ -163,11 +164,11 @@ export class TypedTurns {
 
     const { state, ok, cancelled, error } = result;
     if (ok) new TakeMark(chat.accountId, chat.sessionId).answered();
-    // Said first, since it goes along if the text has led to another conversation.
+    // Noted before the answer is shown: if that is a new conversation, these notes go along.
     if (cancelled) chat.know({ preparationPaused: true });
     else if (error) chat.fail(error, requestId);
     if (state) {
-      // What was sent just now leads to the newest conversation, whichever it was written for.
+      // The backend took the text into a newer conversation than it was written for: the chat goes there.
       const carriedOver = state.sessionId !== sessionId;
       if (!(carriedOver ? claim.take(state) : this.#take(claim, entry, state))) return;
     }
@@ -177,7 +178,7 @@ export class TypedTurns {
     if (ok || cancelled) this.#finish(requestId);
   }
 
-  /** What the backend will never take returns to the field, unless that is in use. */
+  /** A text that the backend has refused returns to the field, unless the learner is writing another one there. */
   async #handBack(entry: PendingText): Promise<void> {
     const chat = this.#chat;
     const { draft } = chat.view.get();
@@ -216,7 +217,7 @@ export class TypedTurns {
     }
   }
 
-  /** What stays on the device although it arrived is found out when the chat opens again. */
+  /** If the device can't forget a text that has arrived, `restore` finds that out when the chat opens again. */
   async #release(entry: PendingText): Promise<void> {
     this.#drop(entry);
     await this.#device.acknowledge(entry).catch(() => {});
@@ -233,7 +234,7 @@ export class TypedTurns {
     this.#chat.know({ stagedTexts: stagedTexts.filter((entry) => entry.requestId !== requestId) });
   }
 
-  /** Nothing is left to do for a text: it leaves the field, with what was said of it. */
+  /** Nothing is left to do for a text: it leaves the field, and the error that it had leaves the screen. */
   #finish(requestId: string): void {
     const chat = this.#chat;
     const { draftRequestId, sendingText, failedRequestId } = chat.view.get();

@@ -41,8 +41,8 @@ function nextReviewPromptMode(
 }
 
 /**
- * The state after a decision. A decision that the state doesn't admit gives back the very same record: whoever asks
- * whether it was allowed compares identities.
+ * The state after a decision. A decision that the state doesn't admit gives back the very same record: by that, callers
+ * tell whether it was allowed.
  */
 export function applyFreeChatReview<State extends FreeChatReviewState | undefined>(
   state: State,

@@ -22,7 +22,7 @@ export type SpokenPreferenceCommand = {
 };
 
 const SPEED_WORDS = ["slower", "faster", "auto"] as const;
-/** Not everyone who speaks has all of them. */
+/** The voices that the learner can ask for by name; a backend may have only some of them. */
 export const VOICES = [
   "alloy",
   "ash",

@@ -10,11 +10,11 @@ import type { RefusedTurn } from "./voice-state";
  * of its own, which a screen hands to `openVoice`.
  */
 export type ConversationKind<Talk extends Conversation = Conversation, Operations = unknown> = {
-  /** What a screen can do with it, beside what it can do with every live voice. */
+  /** What a screen can do with this kind of conversation, beside what it can do with every live voice. */
   readonly operations: Operations;
-  /** It goes on while the app is away. */
+  /** The conversation goes on while the app is out of sight. */
   readonly background?: boolean;
-  /** Its part of a new connection. */
+  /** What this kind does on a new connection. */
   converse(connection: RealtimeConnection): Talk;
   /** Resolves when a new connection may be made. */
   prepare?(): Promise<void>;
@@ -23,13 +23,13 @@ export type ConversationKind<Talk extends Conversation = Conversation, Operation
   countSaves(): Promise<number>;
   /** Sends them; a failure reaches the caller, but not a refusal. */
   flushSaves(): Promise<void>;
-  /** Those that the backend doesn't take, oldest first. */
+  /** The turns that the backend has refused, oldest first. */
   refusedSaves(): readonly RefusedSave[];
-  /** Follows the saves until the result is called; tells whenever there may be more or fewer. */
+  /** Calls `changed` whenever there may be more or fewer turns to save. Returns the function that ends it. */
   followSaves(changed: () => void): () => void;
 };
 
-/** A turn that the backend doesn't take: whoever said it tries once more, or gives it up. */
+/** A turn that the backend has refused: the learner can try once more, or give it up. */
 export type RefusedSave = RefusedTurn & {
   /** Fails if it is refused again. */
   saveAgain(): Promise<void>;
@@ -43,21 +43,21 @@ export type OpenKind<Options extends VoiceOptions, Talk extends Conversation, Op
 /** What a kind of conversation does in its own way on one connection. */
 export type Conversation = {
   readonly mode: RealtimeMode;
-  /** Its part of what the turn client may reach. */
+  /** What this kind adds to the functions that the turn client calls. */
   readonly dependencies: Partial<ReadingRealtimeDependencies>;
   /** A turn must be saved before the next one begins. */
   readonly savesFirst?: boolean;
-  /** What the learner said is also kept without an answer. */
+  /** The learner's words are saved even if the coach never answers them. */
   readonly keepsWords?: boolean;
-  /** What the learner said still waits to be submitted. */
+  /** The learner has said something that hasn't been sent to the model yet. */
   readonly holdsWords?: boolean;
-  /** Tries to submit it again. */
+  /** Tries to send that again. */
   retry?(): Promise<void>;
-  /** Typed words go over the connection, too: a learner without a microphone gets one all the same. */
+  /** Typed words go over the connection, too: so there is one even for a learner without a microphone. */
   readonly carriesTexts?: boolean;
-  /** The connection can't be idle, though nobody talks. */
+  /** The connection is in use though nobody talks, and mustn't end for want of something to do. */
   readonly busy?: boolean;
-  /** Where the backend is asked for the connection, and what it is told beside the offer. Read once, right before. */
+  /** The path on which the backend is asked for the connection, and what it is told beside the WebRTC offer. */
   request(): { path: string; body: JsonRecord };
   /** Takes the backend's answer. What it throws fails the connection. */
   answered(answer: JsonRecord): void | Promise<void>;
@@ -65,18 +65,18 @@ export type Conversation = {
   opened?(): void;
   /** The coach begins, as soon as it can. */
   speakFirst?(): void;
-  /** The event to send in place of one of the turn client's. */
+  /** May change an event of the turn client before it is sent to the model. */
   outgoing?(event: SentEvent): SentEvent;
-  /** Hears every event after the turn client did. */
+  /** Gets every event of the model after the turn client. */
   incoming?(event: RealtimeEvent): void;
   published?(turns: readonly ReadingTurn[]): void;
   /** Asked last before a learner's turn begins. */
   mayBegin?(): boolean;
-  /** Sends a learner's turn off, by calling `commit` once. */
+  /** The learner has said or written something: sends it to the model by calling `commit` once, at once or later. */
   submit(input: "voice" | "text", commit: () => void): void;
   /** Follows the status, and the microphone while it is "preparing". */
   phase?(phase: string): void;
-  /** What its journal is kept under, beside the conversation. */
+  /** Goes with the prompts that are saved for the reports, so that they can be found by more than the conversation. */
   journalOwner?(): JsonRecord;
   /** Resolves once the backend has the turn. Also called when the connection is over. */
   save(turn: ReadingTurn): Promise<unknown>;

@@ -90,7 +90,7 @@ const styles = StyleSheet.create({
     borderRadius: mobileUi.cardRadius,
     backgroundColor: colors.tint,
   },
-  /** With large fonts the way out goes below the title. */
+  /** With large fonts, “Leave practice” goes below the title. */
   current: { flexWrap: "wrap", columnGap: 12, rowGap: 0, paddingVertical: 4 },
   task: { flexGrow: 1, flexShrink: 1, flexBasis: 150 },
 });

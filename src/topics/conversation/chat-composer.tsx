@@ -36,7 +36,7 @@ export type ChatComposerProps = {
 
 /** A sheet can't open while the menu over it still closes. */
 const menuClosesMs = 350;
-/** A microphone that is open sooner needs no word. */
+/** The button tells of a microphone that is being opened only if that takes longer. */
 const slowMicrophoneMs = 300;
 
 /** Where the learner talks or writes to the coach, and shares photos and texts. */
@@ -57,7 +57,7 @@ export function ChatComposer(props: ChatComposerProps) {
   const filled = text.trim() !== "" || attachment !== undefined;
   const typing = input.typing || !voiceInputEnabled;
 
-  /** Whoever writes reads what they no longer hear; for anybody else a voice message stays one. */
+  /** Silences the coach. Who writes gets the rest to read; for anybody else, a voice message stays one. */
   const silence = (writes: boolean) => {
     session.cancelTalk();
     session.interruptReply(writes);

@@ -45,7 +45,7 @@ export class MessageDraft {
   /** Lets the learner write, or talk again. */
   readonly type = (typing: boolean): void => this.state.patch({ typing });
 
-  /** A photo or text goes with written words. */
+  /** Adds a photo or text, or takes it away, and opens the field for the words that go with it. */
   readonly attach = (attachment?: MaterialAttachment): void => {
     this.state.patch({ attachment, typing: true });
     void forgetMaterial();
@@ -76,7 +76,7 @@ export class MessageDraft {
     }
   }
 
-  /** True when it was taken; otherwise it stays for another try. */
+  /** True when the conversation took it; otherwise it stays in the field for another try. */
   async send(send: Send, conversation?: string): Promise<boolean> {
     const { text, attachment, sending } = this.state.get();
     if (sending) return false;

@@ -20,7 +20,7 @@ type PinnedContextProps = {
   interfaceLanguage: InterfaceLanguage;
 };
 
-/** Keeps the picture or the task of the conversation in view. Each message has its own. */
+/** Keeps the picture or the task of the conversation in view. Each message needs a `key` of its own. */
 export function PinnedContext({ message, hidden, interfaceLanguage }: PinnedContextProps) {
   const { content, practice, activity } = message;
   const picture = message.picture ?? activity?.picture;
@@ -149,7 +149,7 @@ function PinnedBrief({ message, label, interfaceLanguage }: PinnedBriefProps) {
 
 const styles = StyleSheet.create({
   layer: { position: "absolute", top: 6, left: 0, right: 0, zIndex: 1, pointerEvents: "box-none" },
-  /** Also from assistive technology; a picture stays as wide as it was made. */
+  /** Also hidden from screen readers, but still mounted, so that a picture keeps the size that the learner chose. */
   hidden: { display: "none" },
   corner: { alignSelf: "flex-end", marginRight: 12 },
   /** Its buttons have room also on the narrowest and the flattest picture. */

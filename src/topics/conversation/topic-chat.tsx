@@ -50,7 +50,8 @@ export function TopicChat(props: TopicChatProps) {
   const spoken = status === "speaking" ? playingId : undefined;
   const soundComes = usePlayback(spoken) === "loading";
   const toRead = messages.at(-1)?.toRead === true;
-  // Until the first word is heard, the learner may begin to write: then they have the answer in writing alone.
+  // Until the first word is heard, the learner may begin to write, which silences the coach. So only then is it clear
+  // whether a screen reader has to read the answer.
   const answering = status === "connecting" || status === "thinking" || soundComes || (spoken && toRead);
   useWrittenAnswers({ messages: answering ? [] : messages, heard: voiceInputEnabled && !toRead });
   const waiting = coachWaiting(session);

@@ -20,7 +20,7 @@ type AchievementCardProps = {
   /** The totals are still on their way: nothing can be pressed. */
   loading?: boolean;
   mode?: AchievementMode;
-  /** The way on has failed. */
+  /** Why the button that was pressed led nowhere. */
   failure?: string;
   onReview: () => void;
   onContinue?: () => void;
@@ -32,7 +32,7 @@ type AchievementCardProps = {
 export function AchievementCard({ achievement, ...props }: AchievementCardProps) {
   const { loading = false, mode = "chat", onReview, onContinue, interfaceLanguage = "en" } = props;
   const present = achievement !== undefined;
-  // biome-ignore lint/correctness/useExhaustiveDependencies: it sounds once, also if more is told of the achievement later.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: it sounds once, though the totals may come later.
   useEffect(() => {
     if (present) playEffect(achievement.milestone ? "milestone" : "ding");
   }, [present]);

@@ -116,10 +116,10 @@ export function ChatHeader(props: ChatHeaderProps) {
 
 type TabsProps = { tab: CoachTab; language: InterfaceLanguage; onNavigate: (tab: CoachTab) => void };
 
-/** The tabs share out the gaps between them. */
+/** Each tab can be pressed up to the middle of the gap beside it. */
 const tabSides = { left: 7, right: 7 };
 
-/** Only a window that is enlarged in a browser is narrower. */
+/** No phone is narrower, only a page that is enlarged in a browser. */
 const narrowest = 320;
 
 function Tabs({ tab, language, onNavigate }: TabsProps) {
@@ -173,7 +173,7 @@ function BackAndTitle({
   };
   return (
     <>
-      {/* After each step, the arrow leads elsewhere. */}
+      {/* After each step back, the arrow leads elsewhere: the second tap of a double tap mustn't go there. */}
       <FirstMoment of={steps}>
         <Pressable role="button" aria-label={label} onPress={back} style={(state) => [round(state), styles.back]}>
           <Text aria-hidden maxFontSizeMultiplier={1.2} style={styles.arrow}>

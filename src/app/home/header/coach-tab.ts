@@ -1,6 +1,6 @@
 import type { InterfaceLanguage } from "../../../ui/ui-text";
 
-/** The screens of the coach home. Read the names: some values say something else. */
+/** The screens of the coach home. Go by the names on the left: some values are old ones, and now name another tab. */
 export const coachTabs = {
   freeChat: "chat2",
   story: "chat",

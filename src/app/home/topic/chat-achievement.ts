@@ -2,7 +2,7 @@ import type { JsonRecord } from "../../../common/read-json";
 import type { Achievement } from "../../../ui/achievement/achievement";
 import type { TopicContext } from "./topic-context";
 
-/** What there is to celebrate of a finished conversation, if anything. A failure spoils no end. */
+/** What there is to celebrate after a conversation, if anything. A request that fails is kept from the learner. */
 export async function chatAchievement(
   context: TopicContext,
   conversationId: string,

@@ -59,7 +59,7 @@ export class TopicConversation {
     this.#upkeep = upkeep;
   }
 
-  /** Gives back what ends it. */
+  /** Returns the function that ends it. */
   start(): () => void {
     void this.#context.engineKnown();
     const stopUpkeep = this.#upkeep.start();

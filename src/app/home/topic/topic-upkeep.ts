@@ -31,7 +31,7 @@ export class TopicUpkeep {
     this.#observation = new CardObservation(context);
   }
 
-  /** Gives back what ends it. */
+  /** Returns the function that ends it. */
   start(): () => void {
     const { accountId, navigator, languages, preferences } = this.#context.ports;
     const { activeTime } = this.#flows;

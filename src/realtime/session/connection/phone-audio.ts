@@ -10,17 +10,17 @@ import { settleConnectionAudio } from "./connection-preparation";
 
 const INACTIVE = "Voice connection is no longer active";
 
-/** As long as a learner who can also write is waited for, while a browser asks whether the app may listen. */
+/** A learner who can also write isn't kept waiting any longer by the browser's question about the microphone. */
 const LONGEST_QUESTION_MS = 3000;
 
-/** Whoever opened the phone's sound last has it. The answer of a conversation that was left may go on beside them. */
+/** Has the phone's sound: the live conversation that opened last. An earlier one may still be answering. */
 let holder: PhoneAudio | undefined;
 
-/** The phone's ear and voice, for as long as one live conversation has them. */
+/** The phone's microphone and its sound, for as long as one live conversation has them. */
 export class PhoneAudio {
   /** Open while a take is held. */
   microphone: MediaStream | undefined;
-  /** Carries the takes to the model. */
+  /** Carries what the learner says to the model. */
   readonly #sender: Pick<RTCRtpSender, "replaceTrack" | "track">;
   #opening: Promise<void> | undefined;
   #open = false;
@@ -32,8 +32,8 @@ export class PhoneAudio {
   }
 
   /**
-   * Resolves when the phone is ready to listen and to speak; fails when it is closed before, and without a microphone
-   * unless somebody hears of that: they can still listen and write.
+   * Resolves when the learner can talk and hear the coach. Fails when it is closed before, and without a microphone,
+   * unless `withoutMicrophone` is given: that is then called, and the learner can still listen and write.
    */
   async open(withoutMicrophone?: (reason: Error) => void): Promise<void> {
     this.#opening = this.#prepare(withoutMicrophone);
@@ -42,12 +42,12 @@ export class PhoneAudio {
     this.#open = true;
   }
 
-  /** Nobody has given the phone's sound up yet, though the line may go on without it. */
+  /** `close` hasn't been called. The line to the model may last longer than that. */
   get inUse(): boolean {
     return this.#open && !this.#closing;
   }
 
-  /** The learner is back: another conversation may have had the phone's sound meanwhile. */
+  /** Called when the learner comes back: another conversation may have had the phone's sound meanwhile. */
   async takeBack(): Promise<void> {
     if (!this.inUse || holder === this) return;
     holder = this;
@@ -55,7 +55,7 @@ export class PhoneAudio {
     await startVoiceAudio(silent());
   }
 
-  /** Puts the microphone on the line; gives what takes it off again, or nothing once nobody wants it any more. */
+  /** Opens the microphone for the model. Returns the function that closes it, or nothing if the learner has let go. */
   async openTake(stillWanted: () => boolean): Promise<StopTake | undefined> {
     const microphone = await openVoiceMicrophone();
     const close = () => {
@@ -73,7 +73,7 @@ export class PhoneAudio {
         this.microphone = microphone;
         const [track = null] = microphone.getAudioTracks();
         await this.#sender.replaceTrack(track);
-        // A phone says nothing when it can't.
+        // On a phone, `replaceTrack` doesn't fail when it can't do that.
         if (this.#sender.track !== track) throw new Error("The microphone failed to connect. Please try again.");
       }
       if (wanted()) await setMicrophoneCapture(true);
@@ -86,7 +86,7 @@ export class PhoneAudio {
     return undefined;
   }
 
-  /** Lets go of both at once. Resolves when the sound is free again, which waits for an opening that still runs. */
+  /** Gives up the microphone and the sound at once. Resolves when the sound is free for others. */
   close(): Promise<void> {
     this.#closing ??= this.#close();
     return this.#closing;
@@ -114,7 +114,7 @@ export class PhoneAudio {
     await whileOpen(() => startVoiceAudio(silent()));
   }
 
-  /** A browser may never be told whether the app may listen: nobody is kept by its question who leaves, or can write. */
+  /** The learner may never answer the browser's question about the microphone: who leaves, or can write, needn't. */
   async #askForMicrophone(withoutMicrophone?: (reason: Error) => void): Promise<void> {
     const { signal } = this.#closed;
     const microphone = abortable(prepareRealtimeMicrophone(), signal);

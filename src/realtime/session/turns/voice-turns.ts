@@ -23,13 +23,13 @@ export function stopTalk(session: RealtimeVoiceContext, cancel = false): void {
   session.connection?.talk.release(cancel);
 }
 
-/** Says something in writing on the voice connection. False when it can't take anything now. */
+/** Sends typed words to the model over the voice connection. False when it can't take anything now. */
 export function sendText(session: RealtimeVoiceContext, text: string, inputType: InputType = "user_question"): boolean {
   const connection = text.trim() ? openForInput(session) : undefined;
   if (!connection || connection.conversation.mayBegin?.() === false) return false;
   stopReplay();
   connection.suggested = inputType === "extension";
-  // From now on it is on screen, whatever becomes of the connection before the model gets it.
+  // The text is on the screen at once, whatever becomes of the connection before the model gets it.
   const id = randomUuid();
   session.showTurns([{ id, user: text.trim(), assistant: "", extensions: [], inputType, done: false }]);
   connection.conversation.submit("text", () => {
@@ -50,7 +50,7 @@ export function openForInput(session: RealtimeVoiceContext): RealtimeConnection 
   return quiet && connection?.line.open && connection.client.inputReady ? connection : undefined;
 }
 
-/** The turn client tells how far the reply is. */
+/** Called by the turn client, which knows how far the coach's reply is. */
 export function followReply(connection: RealtimeConnection, status: "thinking" | "speaking" | "ready"): void {
   if (connection.closed) return;
   connection.session.setStatus(status);
@@ -65,7 +65,7 @@ async function reportVoiceTime(connection: RealtimeConnection): Promise<void> {
   }
 }
 
-/** How holds reach the connection. */
+/** What a hold of the talk button does on the connection. */
 export function pushToTalkPort(connection: RealtimeConnection): PushToTalkPort {
   const { session } = connection;
   return {
@@ -75,7 +75,7 @@ export function pushToTalkPort(connection: RealtimeConnection): PushToTalkPort {
         ? `已达到 ${VOICE_TRANSPORT_MAX_SECONDS} 秒传输保护，本次未提交，请缩短发言后重试。`
         : undefined,
     send(type) {
-      // The turn client submits the take itself, and a hold begins only in silence.
+      // Nothing else is needed: the turn client submits the take itself, and the coach is silent when a hold begins.
       if (type !== "input_audio_buffer.clear") return;
       connection.line.meter.discard();
       connection.send({ type });
