@@ -17,14 +17,12 @@ export type Fact = {
   /** The day on which it was told or written, where the learner was. */
   told: string;
   /** Where it was told, and in which words. */
-  source: Place & { quote: string };
+  source: { sessionId: string; requestId: string; capturedAt: string; quote: string };
   /** When the learner wrote it themselves, if they did: nothing that is heard later changes it. */
   editedAt?: string;
   /** What they have put behind it in a text of several facts, if not the usual semicolon. */
   then?: string;
 };
-
-export type Place = { sessionId: string; requestId: string; capturedAt: string };
 
 const onlyOne: readonly ProfileDimension[] = ["name", "native_language", "hometown"];
 
@@ -39,11 +37,8 @@ export const identityOf = ({ dimension, words }: Fact) => profileFactIdentity({ 
 
 export const isPlan = ({ dimension }: Pick<Fact, "dimension">) => dimension === "plan";
 
-/** Leaves by itself some time after its day, or after the one on which it was told. */
+/** Whether it leaves by itself two weeks after its day, or after the one on which it was told. */
 export const passes = ({ scope, editedAt }: Fact) => scope === "dated" && !editedAt;
 
-const staysFor = 14;
-
-export function isPast(fact: Fact, today: string): boolean {
-  return passes(fact) && lastDay(fact.day ?? fact.told) < daysLater(today, -staysFor);
-}
+export const isPast = (fact: Fact, today: string) =>
+  passes(fact) && lastDay(fact.day ?? fact.told) < daysLater(today, -14);

@@ -2,6 +2,7 @@ import { expect, test } from "vitest";
 import { plannedDay } from "./days-of-plans";
 import { type Fact, isPast, isPlan } from "./fact";
 import { withFact } from "./noting";
+import { factsOf, type OlderFact } from "./older-facts";
 import { rewritten, type Text, textOf } from "./texts";
 
 const today = "2026-12-26";
@@ -113,4 +114,24 @@ test("neither plans nor an eventful day drive out the other, and all leave room 
   const full = [...events, ...week].reduce<readonly Fact[]>((all, text) => withFact(all, heard(text)), written(own));
   expect(textOf(full)).toBe(`${own}; ${week.at(-1)}`);
   for (const text of [eventful, textOf(full)]) expect(text.length).toBeLessThanOrEqual(300);
+});
+
+test("what earlier versions stored as one text is read as it stood, with who wrote what", () => {
+  const read = (older: Pick<OlderFact, "dimension" | "value" | "own" | "written">) => {
+    const { source } = heard("", { told: "2026-12-22" });
+    const facts = factsOf({ scope: "durable", source, editedAt: `${today}T18:00:00Z`, ...older }, () => today);
+    expect(textOf(facts)).toBe(older.value);
+    return facts.map(({ words, editedAt }) => (editedAt ? `own: ${words}` : words));
+  };
+  const plans = "I want a garden; looks for a flat (told 2026-12-20); wedding (2027-06)";
+  const own = [{ plan: "I want a garden", told: "2026-12-21" }];
+  expect(read({ dimension: "plan", value: plans, own })).toEqual([
+    "own: I want a garden",
+    "looks for a flat",
+    "wedding",
+  ]);
+  const work = { value: "studies pharmacy\nworks at Boots", written: ["works at Boots"] };
+  expect(read({ dimension: "work_study", ...work })).toEqual(["studies pharmacy", "own: works at Boots"]);
+  const pet = { value: "a cat; he is fat", written: ["a cat", "he is fat"] };
+  expect(read({ dimension: "pet", ...pet })).toEqual(["own: a cat; he is fat"]);
 });

@@ -71,10 +71,7 @@ function knownFacts(context: BackendContext, learner: string, toldIn = anywhere)
   const older = many.slice(0, Math.max(0, texts.length - most));
   return texts
     .filter(([fact]) => !older.includes(fact))
-    .map(([fact, ...more]) => ({
-      dimension: fact.dimension,
-      value: [fact, ...more].map((each) => seenFrom(today, each)).join("; "),
-    }));
+    .map((text) => ({ dimension: text[0].dimension, value: text.map((fact) => seenFrom(today, fact)).join("; ") }));
 }
 
 /** The coach has to know when the learner wrote of a plan, too. */

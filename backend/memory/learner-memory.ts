@@ -88,9 +88,8 @@ export function keepOwnChange(
 ): void {
   const memory = memoryOf(context, learner);
   const until = newTurns(context, learner, memory).at(-1)?.at ?? 0;
-  const notes = [...(memory.gone ?? []), ...(gone ?? []).map((each) => ({ ...each, until }))];
-  const heard =
-    gone && until ? { gone: notes } : { gone: [], heardUntil: Math.max(until, memory.heardUntil), unclear: [] };
+  const notes = gone && until ? [...(memory.gone ?? []), ...gone.map((each) => ({ ...each, until }))] : [];
+  const heard = gone ? {} : { heardUntil: Math.max(until, memory.heardUntil), unclear: [] };
   const changedAt = deletes ? context.clock.now() : memory.changedAt;
-  keepMemory(context, learner, { ...memory, ...changed, ...heard, changedAt });
+  keepMemory(context, learner, { ...memory, ...changed, ...heard, gone: notes, changedAt });
 }

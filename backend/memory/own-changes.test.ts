@@ -1,18 +1,19 @@
 import { randomUUID } from "node:crypto";
 import { expect, test } from "vitest";
 import type { Recognition } from "../../src/realtime/protocol/recognition/recognition-contract";
-import { latestSession } from "../free-chat/chat-sessions";
+import { sessionOf } from "../free-chat/chat-sessions";
 import { chattingLearner } from "../free-chat/chatting-learner.fixture";
 import { saidLately } from "../free-chat/earlier-chats";
 import type { Asked } from "../mind/model-server.fixture";
 import { thinkingBackend } from "../mind/thinking-backend.fixture";
 import { rememberFacts } from "./known-facts";
 import { memoryOf } from "./learner-memory";
+import { textOf } from "./texts";
 
 const { server, backend } = await thinkingBackend();
 
-/** What a model understands of each message, by a word in it: what it is about, and the fact. */
-const meant: Record<string, [about: string, value: string, corrects?: boolean]> = {
+/** What a model understands of each message, by a word in it. */
+const meant = {
   Selma: ["name", "Selma"],
   Tesco: ["plan", "interview at Tesco"],
   cat: ["pet", "a black cat"],
@@ -27,9 +28,7 @@ function understand({ form, said }: Asked) {
   const facts = messages.flatMap(({ message, said: words }) =>
     Object.entries(meant)
       .filter(([word]) => words.includes(word))
-      .map(([quote, [about, value, corrects = false]]) => {
-        return { message, about, value, lasts: about !== "plan", date: "", corrects, quote };
-      }),
+      .map(([quote, [about, value]]) => ({ message, about, value, lasts: about !== "plan", quote })),
   );
   return { facts, tastes: [] };
 }
@@ -37,30 +36,22 @@ function understand({ form, said }: Asked) {
 async function knownLearner() {
   server.answers = understand;
   const learner = await chattingLearner(backend);
-  const { ask, email } = learner;
-  const profile = () => ask("chat2/profile");
-  const session = () => latestSession(backend, email);
+  const { ask, email, state } = learner;
   return {
     ...learner,
-    known: async () =>
-      (await profile()).facts.map(({ value }: { value: string }) => value.replace(/ \(told .*?\)/g, "")),
-    /** Changes what stands on the page, while the model may still listen. */
-    async write(dimension: string, from: string, value: string) {
+    async known(): Promise<string[]> {
+      const { facts } = await ask("chat2/profile");
+      return facts.map(({ value }: { value: string }) => value.replace(/ \(told .*?\)/g, ""));
+    },
+    /** Changes what stands on the page, without a look at it that would wait for the model. */
+    write(dimension: string, change: (text: string) => string) {
       const { facts, revision: expectedRevision } = memoryOf(backend, email).profile;
-      const { told } = facts.find((fact) => fact.dimension === dimension) ?? {};
-      const previousValue = from.replace("…", `(told ${told})`);
-      return ask("chat2/profile", {
-        action: "edit",
-        dimension,
-        previousValue,
-        value: value.replace("…", `(told ${told})`),
-        expectedRevision,
-      });
+      const previousValue = textOf(facts.filter((fact) => fact.dimension === dimension));
+      const value = change(previousValue);
+      return ask("chat2/profile", { action: "edit", dimension, previousValue, value, expectedRevision });
     },
-    talk: () => {
-      const now = session();
-      return now && saidLately(backend, now);
-    },
+    /** What the coach knows of the talk itself. */
+    talk: () => saidLately(backend, sessionOf(backend, email, state.sessionId)),
   };
 }
 
@@ -71,7 +62,7 @@ test("who corrects their name while a slow model listens is known by it, with al
   await say("Tomorrow I have an interview at Tesco.");
   const answer = server.holdBack("told");
   const looks = known();
-  await write("name", "Selma", "Salma");
+  await write("name", () => "Salma");
   answer();
   expect(await looks).toEqual(["Salma", "interview at Tesco"]);
   expect(talk()).toContain("interview at Tesco");
@@ -82,12 +73,12 @@ test("only what the learner has deleted stays away, from the talk before it as w
   await say("Tomorrow I go to the dentist.");
   expect(await known()).toEqual(["goes to the dentist"]);
   // An addition takes nothing back.
-  await write("plan", "goes to the dentist …", "goes to the dentist …; my own plan");
+  await write("plan", (plans) => `${plans}; my own plan`);
   expect(talk()).toContain("dentist");
   await say("Oh, the dentist! And I look for a flat.");
   const answer = server.holdBack("told");
   const looks = known();
-  await write("plan", "goes to the dentist …; my own plan", "my own plan");
+  await write("plan", () => "my own plan");
   expect(talk()).not.toContain("dentist");
   answer();
   expect(await looks).toEqual(["my own plan; looks for a flat"]);

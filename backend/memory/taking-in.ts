@@ -5,19 +5,16 @@ import type { BackendContext } from "../context";
 import type { HeardOnDay } from "../mind/heard";
 import type { Told } from "../mind/told-facts";
 import { plannedDay } from "./days-of-plans";
-import { isPlan, type Place } from "./fact";
+import { type Fact, isPlan } from "./fact";
 import { withFact } from "./noting";
 import { isGone, type LearnerMemory } from "./stored-memory";
 import { asPart } from "./texts";
 
-export type HeardTurn = HeardOnDay & { place: Place; position: number; at: number };
+export type HeardTurn = HeardOnDay & { place: Omit<Fact["source"], "quote">; position: number; at: number };
 
 /** What the learner has said in free chat since their words were last taken in, oldest first. */
-export function newTurns(
-  { sql }: BackendContext,
-  learner: string,
-  { heardUntil, unclear }: LearnerMemory,
-): HeardTurn[] {
+export function newTurns({ sql }: BackendContext, learner: string, memory: LearnerMemory): HeardTurn[] {
+  const { heardUntil, unclear = [] } = memory;
   const rows = sql.all`
     select turn.session, turn.request, turn.position, turn.learner as words, turn.at, time_zone as zone, (
       select coach from free_chat_turns
@@ -26,7 +23,7 @@ export function newTurns(
     from free_chat_turns as turn join free_chat_sessions on turn.session = id
     where free_chat_sessions.learner = ${learner} and turn.learner is not null
       and practice = 0
-      and (at > ${heardUntil} or turn.request in (select value from json_each(${JSON.stringify(unclear ?? [])})))
+      and (at > ${heardUntil} or turn.request in (select value from json_each(${JSON.stringify(unclear)})))
     order by at`;
   return rows.map(({ session, request, position, words, at, zone, before }) => ({
     said: String(words),
@@ -70,9 +67,8 @@ export function withFacts(
     if (!words || profile.paused.includes(dimension) || isGone(memory, { about: dimension, words }, at)) continue;
     facts = withFact(facts, { dimension, words, scope, day, told: today, source: { ...place, quote } }, corrects);
   }
-  return facts === profile.facts
-    ? memory
-    : { ...memory, profile: { ...profile, facts, revision: profile.revision + 1 } };
+  if (facts === profile.facts) return memory;
+  return { ...memory, profile: { ...profile, facts, revision: profile.revision + 1 } };
 }
 
 /** Forgotten interests are known by what they were about. */

@@ -18,14 +18,12 @@ export function asPart(heard: string, day?: string): string {
   return part.slice(0, longest / 2).trim();
 }
 
-export type Text = readonly [Fact, ...Fact[]];
+export type Text = [Fact, ...Fact[]];
 
 /** The facts, by the text in which they stand. */
 export function textsOf(facts: readonly Fact[]): Text[] {
   const texts = new Set(facts.map((fact) => (formOf(fact) === "shared" ? fact.dimension : fact)));
-  return [...texts].map(
-    (text) => facts.filter((fact) => fact === text || fact.dimension === text) as [Fact, ...Fact[]],
-  );
+  return [...texts].map((text) => facts.filter((fact) => fact === text || fact.dimension === text) as Text);
 }
 
 export function textOf(facts: readonly Fact[]): string {
