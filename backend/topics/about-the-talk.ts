@@ -84,13 +84,26 @@ function askedMeaning(text: string): string | undefined {
 }
 
 /** The learner asks something, other than by guessing an answer aloud. */
-export function isQuestion(text: string): boolean {
-  const last =
-    text
-      .trim()
-      .split(/(?<=[.!?])\s+/)
-      .at(-1) ?? "";
-  return /^(?:(?:and|but|so|ok(?:ay)?|oh|wait|sorry|excuse me|please|one (?:more|last) question)[,:]? )*(?:who|what|when|where|why|how|which|is|are|was|do|does|did|can|could|will|would|should|must|may|have|has)\b.*\?/i.test(
-    last,
-  );
+export const isQuestion = (text: string): boolean => parts(text).some(asks);
+
+/** What they tell before a question, or after it; nothing where they ask nothing. */
+export function toldBesideQuestion(text: string): string {
+  const all = parts(text);
+  const question = all.findIndex(asks);
+  // After a wish comes its reason: "Can we stop? This is boring."
+  const told = heardWish(text) ? all.slice(0, question) : all.filter((part) => !asks(part));
+  return question < 0 ? "" : told.filter((part) => !onlyOpens.test(part)).join(" ");
 }
+
+const asks = (part: string) => question.test(part);
+const opening =
+  "(?:and|but|so|ok(?:ay)?|oh(?: no)?|wow|wait|sorry|excuse me|please|(?:good|one (?:more|last)) question)";
+const onlyOpens = new RegExp(`^(?:${opening}\\W*)+$`, "i");
+const question = new RegExp(
+  `^(?:${opening}[,:]? )*(?:who|what|when|where|why|how|which|is|are|was|do|does|did|can|could|will|would|should|must|may|have|has)\\b.*\\?`,
+  "i",
+);
+
+/** Its sentences. Aloud, a question often follows in the same one: "The red one, but when will I get it back?" */
+const parts = (text: string) =>
+  text.trim().split(/(?<=[.!?])\s+|,? (?=(?:and|but) (?:what|when|where|why|how|can|do|is) .*\?)/i);

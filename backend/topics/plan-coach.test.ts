@@ -61,6 +61,17 @@ test.each([
 });
 
 test.each([
+  ["The red one in the middle. But when will I get it back?", /^Most suitcases arrive.*need most for tonight\?$/],
+  ["The red one in the middle, but do you sleep here?", /^I'm only a program.*need most for tonight\?$/],
+  ["Do you sleep here? Mine is the red one.", /^I'm only a program.*need most for tonight\?$/],
+  ["Oh no! When will I get it back?", /^Most suitcases arrive.*looks most like yours\?$/],
+  ["Yes. When will I get it back?", /^Most suitcases arrive.*looks most like yours\?$/],
+])("asked which suitcase is theirs, a learner says: %s", (words, expected) => {
+  const { place } = coach.answer(describing, "It is brown.");
+  expect(coach.answer(place, words).text).toMatch(expected);
+});
+
+test.each([
   ["Could you tell me where my suitcase is, please?", /^Exactly!/],
   ["Could you tell me where is my suitcase?", /^Almost! Once more, slowly/],
   ["Could you tell me the time", /^Almost! Once more, slowly/],

@@ -9,7 +9,7 @@ import { comfort, smallTalkIn, type Wish } from "../free-chat/coach/small-talk";
 import { sentences } from "../free-chat/coach/split-sentences";
 import { inDanger } from "../wishes/danger";
 import { heard as heardIn } from "../wishes/heard";
-import { type Heard, heardWish, isQuestion, type TalkWish } from "./about-the-talk";
+import { type Heard, heardWish, isQuestion, type TalkWish, toldBesideQuestion } from "./about-the-talk";
 import { needsEnglish, planHelp } from "./plan-help";
 import { planSpeech } from "./plan-speech";
 import {
@@ -243,10 +243,15 @@ export function planCoach(topic: PlannedTopic, readsChinese = true): LeadingCoac
   }
 
   /** Whoever answers and asks something in one breath has answered. */
-  function toldBesides({ step }: PlanPlace, said: string): Heard {
+  function toldBesides(before: PlanPlace, said: string): Heard {
+    const { step } = before;
     const open = plan[step];
+    if (!open || "practise" in open) return { answered: [] };
     const told = sentences(said).filter((sentence) => !isQuestion(sentence));
-    const answers = open && "ask" in open && told.some((sentence) => open.known?.heard.test(sentence));
+    const beside = asksTheLearnerToAsk(open) ? "" : toldBesideQuestion(said);
+    const answers =
+      told.some((sentence) => open.known?.heard.test(sentence)) ||
+      (beside !== "" && answer(before, beside).place.step > step);
     return { answered: answers ? [step] : [] };
   }
 
@@ -256,21 +261,23 @@ export function planCoach(topic: PlannedTopic, readsChinese = true): LeadingCoac
     return sentences.find((sentence) => shareOf(sentence, said) >= exactly && !says(said, sentence));
   }
 
+  function answer(before: PlanPlace, said: string, heard?: Heard, endangered = inDanger(said)): Said {
+    const turn = turnAt(before, said, heard);
+    if (endangered) return { text: spoken(comfort), place: turn.place };
+    return (
+      afterTake(turn) ??
+      leavingOrStaying(turn) ??
+      triedSentence(turn) ??
+      knownToPlan(turn) ??
+      aboutTheTalk(turn) ??
+      understood(turn) ??
+      takenUp(turn)
+    );
+  }
+
   return {
     open: () => put(beginning, spoken(topic.opening)),
-    answer(before, said, heard, endangered = inDanger(said)) {
-      const turn = turnAt(before, said, heard);
-      if (endangered) return { text: spoken(comfort), place: turn.place };
-      return (
-        afterTake(turn) ??
-        leavingOrStaying(turn) ??
-        triedSentence(turn) ??
-        knownToPlan(turn) ??
-        aboutTheTalk(turn) ??
-        understood(turn) ??
-        takenUp(turn)
-      );
-    },
+    answer,
     meant({ step }, heard) {
       const open = plan[step];
       return open && "practise" in open ? meantWords(heard, open.practise[0]) : heard;
