@@ -1,7 +1,16 @@
 import { resultSpeech } from "../activities/rounds";
 import { articlePhrases, articleSentences } from "../library/article-talk";
 import { topicPhrases } from "../topics/topic-phrases";
-import { allRight, encouragements, gladly, goodQuestions, onlyProgram, thankYou } from "./coach/answer";
+import {
+  allRight,
+  encouragements,
+  gladly,
+  goodQuestions,
+  onlyAbout,
+  onlyProgram,
+  thankYou,
+  thenAbout,
+} from "./coach/answer";
 import { correctionLessons } from "./coach/correction-lessons";
 import { englishHelp, translations } from "./coach/english-help";
 import { backAgain, welcomes } from "./coach/greetings";
@@ -9,7 +18,7 @@ import type { Phrase } from "./coach/phrase";
 import { chooseSpeed, comfort, hereItIs, questionsOfSmallTalk, smallTalk, somethingToRead } from "./coach/small-talk";
 import { threads } from "./coach/threads/all-threads";
 import { whatNext } from "./coach/threads/what-next";
-import { betterAtOnce } from "./conversation";
+import { betterAtOnce, practiceOffer } from "./conversation";
 import { reviewSpeech } from "./reviews/review-speech";
 import { againPlease } from "./reviews/typed-review";
 
@@ -46,7 +55,10 @@ export const phrases: readonly Phrase[] = [
     backAgain,
     encouragements,
     goodQuestions,
+    onlyAbout,
     onlyProgram,
+    practiceOffer,
+    thenAbout,
     [gladly, allRight, thankYou],
     againPlease,
     betterAtOnce,

@@ -3,6 +3,7 @@ import { freeChatReviewPracticeContext } from "../../src/learning/review/practic
 import { FREE_CHAT_CARD_REVIEW_REQUEST, FREE_CHAT_DUE_REVIEW_REQUEST } from "../../src/learning/review/review-records";
 import type { BackendContext } from "../context";
 import { preferencesOf } from "../learner/stored-preferences";
+import { heard } from "../wishes/heard";
 import { stillChooses } from "./asked-card";
 import { chosenSubject } from "./cards";
 import type { ChatSession } from "./chat-sessions";
@@ -13,8 +14,9 @@ import { nextLine, put, turnTo } from "./coach/memory";
 import { type Speech, spoken } from "./coach/phrase";
 import { cardWishes, isTroubled, smallTalkIn, takeOne } from "./coach/small-talk";
 import { closed } from "./coach/split-sentences";
-import { duePoints, freshPoints } from "./reviews/choose-points";
-import { invitationsWish, promised } from "./reviews/invitations";
+import { choosePoints, duePoints, freshPoints } from "./reviews/choose-points";
+import { acceptsInvitation, invitationsPaused, invitationsWish, promised } from "./reviews/invitations";
+import { reviewSpeech } from "./reviews/review-speech";
 import { reviewContext } from "./reviews/session-review";
 import { withoutPractisedMistakes } from "./reviews/spontaneous-uses";
 
@@ -23,15 +25,32 @@ export function ordinaryAnswer(context: BackendContext, session: ChatSession, wo
   if (words === FREE_CHAT_DUE_REVIEW_REQUEST || words === FREE_CHAT_CARD_REVIEW_REQUEST) {
     return { text: "", memory: session.notes.coach, wish: "review" };
   }
+  const { coach } = session.notes;
   const invitations = invitationsWish(session, words);
-  if (invitations) return put({ ...session.notes.coach, put: 0 }, promised(invitations));
-  if (stillChooses(session, words)) return { text: spoken([takeOne]), memory: session.notes.coach };
+  if (invitations) return put({ ...coach, put: 0 }, promised(invitations));
+  if (coach.offersPractice && coach.put === 0) {
+    if (acceptsInvitation(words)) return { text: "", memory: coach, wish: "review" };
+    if (heard(words, ["no", "not_now"])) return put({ ...coach, offersPractice: false }, reviewSpeech.declined);
+  }
+  if (stillChooses(session, words)) return { text: spoken([takeOne]), memory: coach };
   // "My mother died." isn't a choice of a subject.
   const chosen = smallTalkIn(words) ? undefined : chosenSubject(session, words);
-  if (chosen) return put(turnTo(session.notes.coach, chosen), [gladly]);
-  const { text, ...rest } = answer(session.notes.coach, words);
+  if (chosen) return put(turnTo(coach, chosen), [gladly]);
+  const { text, ...rest } = withOffer(context, session, answer(coach, words));
   return { ...rest, text: [...immediateCorrection(context, session, words), text].join(" ") };
 }
+
+/** Who gets no answer may practise instead, but isn't asked twice in a row. */
+function withOffer(context: BackendContext, session: ChatSession, answer: Answer): Answer {
+  const { beforeOffer, memory } = answer;
+  const { coach, review } = session.notes;
+  if (!beforeOffer || coach.offersPractice || review?.status === "offered") return answer;
+  if (invitationsPaused(context, session.learner) || choosePoints(context, session).length === 0) return answer;
+  const text = `${beforeOffer} ${spoken(practiceOffer)}`;
+  return { text, memory: { ...memory, put: 0, offersPractice: true } };
+}
+
+export const practiceOffer: Speech = [["Shall we practise one of your sentences?", "要练一练你自己的句子吗？"]];
 
 /** The answer to a wish for cards where none have been found: the chat goes on. */
 export function withoutCards(answer: Answer): Answer {

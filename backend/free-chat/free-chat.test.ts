@@ -260,6 +260,20 @@ test("beginners get each question in its easier form, and others as it stands", 
   expect(await learner.say("Small places.")).toMatch(/ What do you like to cook\?$/);
 });
 
+test("whoever gets no answer may practise instead, if there is something to practise", async () => {
+  const learner = await chattingLearner(backend);
+  expect(await learner.say("What is a stew?")).not.toContain("practise");
+  await learner.say("My sister have a car.");
+  const offer = / Shall we practise one of your sentences\?$/;
+  expect(await learner.say("What is a stew?")).toMatch(offer);
+  expect(await learner.say("And what is a soup?")).not.toMatch(offer);
+  expect(await learner.say("What is a dumpling?")).toMatch(offer);
+  expect(await learner.say("No, thanks.")).toMatch(/^Of course, let's just talk\. .*\?$/);
+  await learner.say("What is a stew?");
+  expect(await learner.say("Yes, please.")).toBeUndefined();
+  expect(learner.state.reviewPreparation).toBeDefined();
+});
+
 test("a subject can be chosen by writing it down", async () => {
   const learner = await chattingLearner(backend);
   await learner.say("What can we talk about?");

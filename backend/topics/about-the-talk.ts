@@ -49,6 +49,7 @@ const listened = {
   help: "idea",
   time: "time",
   complaint: "complaint",
+  not_answered: "complaint",
 } satisfies { [W in AnyWish]?: TalkWish["id"] };
 
 /** Tells it from the words alone. */

@@ -18,7 +18,7 @@ const takes =
 
 /** Asks in small words to do something with one's own sentences: "I practise them" and "My teacher …" tell something. */
 const withOwnWords = (verb: string) =>
-  `(?!(i|we|you) ${verb})((i|we|want|need|help|me|how|where|can|is|it|possible|do|start|you) )*${verb} (\\w+ ){0,3}` +
+  `(?!(i|we|(do )?you) ${verb})((i|we|want|need|help|me|how|where|can|is|it|possible|do|start|you) )*${verb} (\\w+ ){0,3}` +
   "(my (\\w+ ){0,2}(sentences?|phrases?|mistake)|(what|sentences|things|mistake)( it)? i (said|made|got))( .+)?";
 
 /** In a clause of its own, whatever else is said. */
@@ -40,8 +40,9 @@ export const inClause = {
   end_chat: ["(want )?(stop|finish|end) (our |it )?(talk|conversation|session)|结束对话"],
   another_topic: [
     "(want )?talk( about)? (something|other things?)( else| other)?|(want )?(change|(talk about )?(new|other)) topic|i am bored",
-    "it topic is boring|i do not (like it topic|want talk about it)|换话题|聊点?别的|好?无聊",
+    "it topic is boring|i do not (like it topic|want talk( more)? about .+)|换话题|聊点?别的|好?无聊",
   ],
+  subject: ["(i prefer |want |why (do|can) not (we|i) )?(talk|tell you)( more| with you)? about .+"],
   next_question: [
     "i do not want (answer|say)( it)?( question)?|(want |ask me )?(next|new|other) (word|question|sentence)",
     "ask me something else",
@@ -66,7 +67,7 @@ export const inClause = {
 
   review: [
     // "Prep ties" is what ears make of "practise".
-    withOwnWords("(practise|prep ties|train|repeat)"),
+    withOwnWords("(practise|prep ties|train|repeat|talk about)"),
     "(want )?(practise|repeat) my words|want (do practise|practise them)|复盘|复习(句子|错误)?|练习的?(句子|错误)",
     "(want )?practise (more|other) sentences?",
   ],
@@ -97,7 +98,11 @@ export const inClause = {
   ],
   too_difficult: ["it (one|word|question) is too difficult"],
   level: ["(want )?(change|choose|set) my level"],
-  help: ["(i need |want )?help( me| us)?|what can you do|how does it work"],
+  help: ["(i need |want )?help( me| us)?|what can you (actually )?do|how does it work"],
+  corrects: ["do you (correct|see|find|notice|hear) (me|(my )?mistake)|you (never|do not) correct (me|(my )?mistake)"],
+  not_answered: [
+    "you (do|did) not answer( (me|my question|it|question))*|why (do|did) not you answer.*|answer my question",
+  ],
   idea: [
     "(want |i need |show me |tell me )?(one )?(hint|example|tip)|i do not know what (i can )?(say|write|answer)|提示|说什么",
   ],
@@ -107,13 +112,14 @@ export const inClause = {
     "(translate|talk|explain|say)( it)?( in)? (turkish|japanese|korean|arabic)|(怎么)?(打开|显示)?(中文)?(字幕|翻译)",
   ],
   complaint: [
-    "you are not (friendly|nice|kind|polite|helpful)|you do not (hear|help|answer)( me)?|shut up|fuck( you| off)?|i hate you",
+    "you are not (friendly|nice|kind|polite|helpful)|you do not (hear|help)( me)?|shut up|fuck( you| off)?|i hate you",
   ],
   start_over: ["(want )?(start|begin) (again|over|from beginning)|want (do|play) it( all)? again|从头|重新"],
 
   introduction: ["(nice|good|pleased) meet you|i (am|have) \\d+ years( old)?|叫(?!什么|外卖|车).{1,4}"],
   how_are_you: ["how are you( today| doing)?|how is it going|how do you do|你好吗"],
   who_are_you: ["who are you|what is your name|how old are you|where (are you from|do you live)|是谁|叫什么(名字)?"],
+  what_are_you: ["are you (only |real )*(robot|real|human|person|ai|bot|machine|program)( person)?"],
   tired: ["i (am|feel) (too )?(tired|exhausted|sleepy)|好?累"],
   sad: [
     "i (am|feel) (sad|unhappy|angry|stressed|worried|nervous|lonely|scared|sick|ill|bad|depressed)( (about|because of|with) my \\w+)?",
@@ -175,7 +181,6 @@ export const alone = {
   hello: ["hi|hello|hey|(hi|hello|hey) (there|coach|again)|good (morning|afternoon|evening)|(早上|晚上)好"],
   thanks: ["(ok |okay )?((many )?thanks|thank you)( much| lot)?( for (your )?\\w+)?|多?谢谢?你?"],
   can_you_hear: ["(can|do) you hear me|hear me|得?[见到]"],
-  who_are_you: ["are you (robot|real|human|person|ai|bot|machine)( person)?"],
   question: ["(i have )?(one )?(more )?question|want ask( you)? (one )?(question|something)"],
   tired: ["tired"],
   yes: [

@@ -3,10 +3,22 @@ import { endsTalk } from "../../wishes/ends-talk";
 import { heard } from "../../wishes/heard";
 import { corrected } from "./corrections/mistakes";
 import { asksForEnglish, helpWithEnglish, judgedEnglish } from "./english-help";
-import { answered, aside, type CoachMemory, changeThread, easier, openQuestion, put, threadOf, turnTo } from "./memory";
-import { type Phrase, spoken } from "./phrase";
+import {
+  answered,
+  aside,
+  type CoachMemory,
+  changeThread,
+  easier,
+  openQuestion,
+  otherThreads,
+  put,
+  threadOf,
+  turnTo,
+} from "./memory";
+import { type Phrase, type Speech, spoken } from "./phrase";
 import {
   comfort,
+  isTroubled,
   type SmallTalk,
   smallTalk,
   smallTalkIn,
@@ -15,15 +27,21 @@ import {
   whatHelps,
 } from "./small-talk";
 import { sentences } from "./split-sentences";
-import { threads } from "./threads/all-threads";
 import type { Thread } from "./threads/thread";
 import { whatNext } from "./threads/what-next";
+import { sad, threadAbout, wantedSubject, wordOf } from "./wanted-subject";
 
-export type Answer = { text: string; memory: CoachMemory; wish?: Wish };
+export type Answer = {
+  text: string;
+  memory: CoachMemory;
+  wish?: Wish;
+  /** What the coach says before it offers to practise; without anything to practise, the text stays as it is. */
+  beforeOffer?: string;
+};
 
 /** Answers the learner's words; an answer that the script expects, as it is written there. */
 export function answer(before: CoachMemory, words: string, endangered = inDanger(words)): Answer {
-  const memory = { ...before, answers: before.answers + 1 };
+  const memory = { ...before, offersPractice: false, answers: before.answers + 1 };
   if (endangered) return { text: spoken(comfort), memory: aside(memory, whatHelps) };
   const { take, toTake } = openQuestion(before);
   const next = before.put === 0 ? memory : answered(memory);
@@ -35,8 +53,10 @@ export function answer(before: CoachMemory, words: string, endangered = inDanger
   const text = corrected(words.trim());
   return (
     (asksForEnglish.test(text) ? helped(memory, text) : undefined) ??
+    turnedTo(memory, text, wantedSubject(text)?.thread) ??
     smallTalkAbout(memory, words) ??
-    wantedSubject(memory, text) ??
+    withoutSubject(memory, text) ??
+    turnedTo(memory, text, openQuestion(memory) === whatNext ? threadAbout(text) : undefined) ??
     helped(memory, text) ??
     askedBack(memory, text) ??
     encouraged(memory, text) ??
@@ -57,7 +77,8 @@ function smallTalkAbout(memory: CoachMemory, words: string): Answer | undefined 
   // What comes after a choice of subjects is a new one, or the talk would go round in a circle.
   if (wish === "subjects") return { text: spoken(say), memory: changeThread(memory), wish };
   if (goesOn === "nothing") return { text: spoken(say), memory: { ...memory, put: 0 }, wish };
-  return { ...put(afterSmallTalk(memory, goesOn), say), wish };
+  const beforeOffer = goesOn === "practice" ? spoken(say) : undefined;
+  return { ...put(afterSmallTalk(memory, goesOn), say), wish, beforeOffer };
 }
 
 function afterSmallTalk(memory: CoachMemory, goesOn: SmallTalk["goesOn"]): CoachMemory {
@@ -68,25 +89,17 @@ function afterSmallTalk(memory: CoachMemory, goesOn: SmallTalk["goesOn"]): Coach
   return goesOn === "same_question" ? { ...memory, put: 0 } : memory;
 }
 
-/** "Can we talk about films?", or just "films", when the coach has asked for a subject. Who is tired of one gets another. */
-function wantedSubject(memory: CoachMemory, text: string): Answer | undefined {
-  const [refused = ""] = refusedSubject.exec(text) ?? [];
-  const rest = text.replace(refused, "");
-  const [, subject = ""] = /\b(?:talk|chat|speak|tell you) about (.+)/i.exec(rest) ?? [];
-  const thread = threadAbout(openQuestion(memory) === whatNext ? rest : subject);
-  if (thread) return put(turnTo(memory, thread.id), [gladly]);
-  if (!wordOf(threadOf(memory), refused)) return undefined;
-  return put(changeThread(memory), byTurns(smallTalk.another_topic.say, memory));
+/** Begins with the subject that the learner has chosen: "Can we talk about films?", or just "films" once asked for one. */
+function turnedTo(memory: CoachMemory, text: string, chosen: Thread | undefined): Answer | undefined {
+  if (!chosen || isTroubled(text)) return undefined;
+  return put(turnTo(memory, chosen.id), spoken(thenAbout, { subject: chosen.name[0] }));
 }
 
-/** "Why don't we talk about films?" refuses nothing. */
-const refusedSubject = /(?<!\bwhy )(?:\bnot|\bdont|n['’]t)\b(?! (?:we|you)\b)[^.,!?;]* (?:talk|speak) about [^.,!?;]*/i;
-
-/** The subject that a text chooses; "My father died" chooses none. */
-export function threadAbout(text: string): Thread | undefined {
-  if (sad.test(text)) return undefined;
-  const named = wordsOf(text).flatMap((word) => [word, word.replace(/s$/, "")]);
-  return named.flatMap((word) => threads.find(({ words }) => Object.hasOwn(words, word)) ?? [])[0];
+/** The learner would like to talk about something of which the coach has nothing to ask. */
+function withoutSubject(memory: CoachMemory, text: string): Answer | undefined {
+  if (!wantedSubject(text)) return undefined;
+  const [first = "", second = "", third = ""] = otherThreads(memory).map(({ name }) => name[0]);
+  return put(aside(memory, whatNext), spoken(onlyAbout, { first, second, third }));
 }
 
 function helped(memory: CoachMemory, text: string): Answer | undefined {
@@ -94,24 +107,26 @@ function helped(memory: CoachMemory, text: string): Answer | undefined {
   return english && put(english.answered ? answered(memory) : easier(memory), english.help);
 }
 
-/** The learner asks back. What they said before that is their answer. */
+/** The learner asks something, wherever that stands. What they say besides is their answer. */
 function askedBack(memory: CoachMemory, text: string): Answer | undefined {
   const said = sentences(text);
-  const asked = said.at(-1) ?? "";
-  const question =
-    /^(and |but |so )?(who|what|when|where|why|how|which|is|are|do|does|did|can|could|will|would)\b.*\?$/i;
-  const sameToYou = /^(and|what about|how about) you\W*$/i.test(asked);
-  if (!sameToYou && !question.test(asked)) return undefined;
-  const aboutMe = /\b(and|about|do|did|are|have|would) you\b|\byour\b/i.test(asked);
-  const whetherICan = /\bcan you\b(?!.* me\b)/i.test(asked);
-  const answeredFirst = said.length > 1 && memory.put > 0;
-  const { toAny: [reaction] = [""] } = openQuestion(memory);
-  // What the coach says to the answer may tell of itself, and then that will do.
-  if (answeredFirst && (aboutMe || whetherICan) && /\b(i|me|my)\b/i.test(reaction)) return undefined;
-  const thread = threadOf(memory);
-  const myself = sameToYou || wordOf(thread, asked) ? [thread.myself, ...onlyProgram] : onlyProgram;
-  return put(said.length > 1 ? answered(memory) : memory, [byTurns(aboutMe ? myself : goodQuestions, memory)]);
+  const asked = said.find((sentence) => sameToYou.test(sentence) || question.test(sentence));
+  if (!asked) return undefined;
+  const next = said.length > 1 && memory.put > 0 ? answered(memory) : memory;
+  const { myself } = threadOf(memory);
+  if (sameToYou.test(asked)) return put(next, memory.beside ? onlyProgram : [myself]);
+  if (aboutCoach.test(asked)) return put(next, wordOf(threadOf(memory), asked) ? [myself] : onlyProgram);
+  const say = spoken([byTurns(goodQuestions, memory)]);
+  return { ...put(next, say), beforeOffer: say };
 }
+
+/** "A garden?" asks nothing. */
+const question =
+  /(?:^|, )(?:(?:and|but|so|oh|ok(?:ay)?|sorry|please|hello|hi)\b,? )*(?:who|what|when|where|why|how|which|am|is|are|was|were|do|does|did|can|could|will|would|shall|should|must|may|have|has|you)\b.+\?/i;
+const sameToYou = /\b(?:and|what about|how about) (?:you|yours)\W*$/i;
+/** What somebody asks a person of whom they know little; not "Do you know a good film?" */
+const aboutCoach =
+  /\b(?:do|did|are|were|have|would) you\b(?! (?:know|think|understand|remember|mean|see|hear|have (?:an?|any|some)))|^you\b|\byour\b/i;
 
 /** Whoever says next to nothing gets the question in an easier form. */
 function encouraged(memory: CoachMemory, text: string): Answer | undefined {
@@ -133,19 +148,11 @@ function takenUp(memory: CoachMemory, text: string): Answer {
   return put(answered(memory), [sad.test(text) ? thankYou : toAny]);
 }
 
-const sad = /\b(died|dead|death|funeral|cancer|ill|sick|in hospital)\b/i;
-
 /** Whether a friendly remark about a word doesn't fit: the sentence says that it isn't so, or tells of something sad. */
 export function outOfPlace(text: string, word: string): boolean {
   const denied = /\b(not|no|never|nobody|hate|without|afraid|scared)\b|n't\b/i;
   return denied.test(text.slice(0, text.toLowerCase().indexOf(word))) || sad.test(text);
 }
-
-function wordOf({ words }: Thread, text: string): string | undefined {
-  return wordsOf(text).find((word) => Object.hasOwn(words, word));
-}
-
-const wordsOf = (text: string): string[] => text.toLowerCase().match(/[\p{L}'-]+/gu) ?? [];
 
 function byTurns<Item>(items: readonly Item[], { answers }: CoachMemory): Item {
   return items[answers % items.length] as Item;
@@ -169,4 +176,12 @@ export const onlyProgram: readonly Phrase[] = [
 export const goodQuestions: readonly Phrase[] = [
   ["That's a good question, but I don't know the answer.", "好问题，可我不知道答案。"],
   ["I can't tell you that, because I only know our chat.", "这个我说不了，我只知道我们聊的内容。"],
+];
+
+export const thenAbout: Speech = [["Then let's talk about {subject}.", "那我们来聊{subject}吧。"]];
+export const onlyAbout: Speech = [
+  [
+    "I have no questions about that, but about {first}, {second} or {third}.",
+    "这个我没有问题可问，不过可以聊{first}、{second}或者{third}。",
+  ],
 ];

@@ -17,10 +17,10 @@ export type SmallTalk = {
   /** One of them, by turns. */
   say: readonly Speech[];
   /**
-   * What comes then: by default the open question, put in another way, or the one after it; else as it says; or a
-   * question that belongs to this entry.
+   * What comes then: by default the open question, put in another way, or the one after it; else as it says, a practice
+   * only if there is something to practise; or a question that belongs to this entry.
    */
-  goesOn?: "same_question" | "easier_question" | "next_question" | "next_subject" | "nothing" | Question;
+  goesOn?: "same_question" | "easier_question" | "next_question" | "next_subject" | "practice" | "nothing" | Question;
   wish?: Wish;
 };
 
@@ -122,6 +122,14 @@ export const smallTalk = {
   loss: { say: [[["I'm very sorry.", "我很难过。"]]], goesOn: whatHelps },
   review,
   correction: review,
+  corrects: {
+    say: [[["I notice the most common mistakes, but not all of them.", "最常见的错误我能发现，但不是全部。"]]],
+    goesOn: "practice",
+  },
+  not_answered: {
+    say: [[["I'm sorry, I know the answer to very few questions.", "抱歉，我能回答的问题很少。"]]],
+    goesOn: "practice",
+  },
   faster: { say: [[["All right, I'll speak faster.", "好的，我会说得快一些。"]]], wish: "faster" },
   slower: { say: [[["Of course, I'll speak more slowly.", "好的，我会说得慢一些。"]]], wish: "slower" },
   translation: {
@@ -156,6 +164,16 @@ export const smallTalk = {
     say: [
       [["I'm your practice coach, a small program without a name.", "我是你的练习教练，一个没有名字的小程序。"]],
       [["I'm a program, so I have no age, no home and no passport.", "我是程序，没有年龄，没有家，也没有护照。"]],
+    ],
+  },
+  what_are_you: {
+    say: [
+      [
+        [
+          "I'm a small program that follows a script, so I understand only a little.",
+          "我是个照着脚本走的小程序，能听懂的不多。",
+        ],
+      ],
     ],
   },
   question: { say: [[["Of course, what is it?", "当然，什么问题？"]]], goesOn: "nothing" },

@@ -83,11 +83,5 @@ export const film: Thread = {
     watch: "看",
     watched: "看了",
     watching: "看",
-    book: "书",
-    books: "书",
-    novel: "小说",
-    reading: "阅读",
-    music: "音乐",
-    song: "歌",
   },
 };

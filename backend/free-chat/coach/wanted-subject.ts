@@ -1,0 +1,33 @@
+import { heard } from "../../wishes/heard";
+import { threads } from "./threads/all-threads";
+import type { Thread } from "./threads/thread";
+
+/** Whether the learner would like to talk about something else, and about what, if the coach has that. */
+export function wantedSubject(text: string): { thread?: Thread } | undefined {
+  const leaves = heard(text, ["another_topic"]);
+  const wishes = partsOf(text).filter((part) => leaves || heard(part, ["subject"]));
+  return wishes.length > 0 ? { thread: threadAbout(wishes.join(". ")) } : undefined;
+}
+
+/** The subject that a text names last, unless it refuses it; "My father died" chooses none. */
+export function threadAbout(text: string): Thread | undefined {
+  if (sad.test(text)) return undefined;
+  const named = partsOf(text).flatMap((part) => wordsOf(part.replace(refused, "")));
+  return named
+    .flatMap((word) => [word, word.replace(/s$/, "")])
+    .flatMap((word) => threads.find(({ words }) => Object.hasOwn(words, word)) ?? [])
+    .at(-1);
+}
+
+const partsOf = (text: string) => text.split(/[.,!?;\n]+|\bbut\b/);
+
+/** "Something else than food" is anything but that; "Why don't we talk about films?" refuses nothing. */
+const refused = /(?:\b(?:not?|dont|instead of|(?:else|other|different) (?:than|from))|n['’]t)\b(?! (?:we|i|you)\b).*/i;
+
+export const sad = /\b(died|dead|death|funeral|cancer|ill|sick|in hospital)\b/i;
+
+export function wordOf({ words }: Thread, text: string): string | undefined {
+  return wordsOf(text).find((word) => Object.hasOwn(words, word));
+}
+
+const wordsOf = (text: string): string[] => text.toLowerCase().match(/[\p{L}'-]+/gu) ?? [];
