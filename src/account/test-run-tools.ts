@@ -8,7 +8,7 @@ import { Store } from "../common/store";
 import { randomUuid } from "../platform/ids";
 
 export type CycleTestStatus = {
-  /** The tools are open to this owner. */
+  /** The signed-in account may use the tools. */
   enabled: boolean;
   run?: CycleTestRun;
   progress?: { savedExchanges?: number; stage?: string; review?: string };

@@ -74,7 +74,7 @@ export function Composer({ label, draft, onDraft, onBegin, action, ...field }: C
           }}
           onFocus={() => {
             setFocused(true);
-            // Whoever comes back to the window may only want to hear the coach.
+            // A learner who comes back to the window may only want to hear the coach, and hasn't begun to write.
             if (windowLeft.current) begun.current = false;
             else begin();
           }}

@@ -18,7 +18,7 @@ export class Transcript {
   messages: ChatMessage[] = [];
   /** The coach's message whose speech arrives now. */
   playingId: string | undefined;
-  /** Learner items whose text is settled, and all that was taken away: what comes later about them changes nothing. */
+  /** The learner's messages whose words are final, and removed messages: later events about them change nothing. */
   readonly #settled = new Set<string>();
   readonly #firstItems = new Map<string, string>();
   readonly #mergedInto = new Map<string, string>();
@@ -63,7 +63,7 @@ export class Transcript {
     this.#mark(this.playingId, { interrupted: true });
   }
 
-  /** The learner reads what they don't hear to its end. */
+  /** The learner has silenced the coach in order to write: they read the rest of the message. */
   leaveToRead(id = this.playingId): void {
     this.#mark(id, { toRead: true });
   }

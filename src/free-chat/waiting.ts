@@ -3,7 +3,7 @@ import { type InterfaceLanguage, uiText } from "../ui/ui-text";
 import type { WaitingStage } from "../ui/waiting-stages";
 import type { FreeChatView } from "./session/chat-view";
 
-/** A wait, or a step of it, that passes sooner isn't worth a word. */
+/** The screen names a wait, or a step of it, only if it lasts longer than this. */
 export const shortestWaitMs = 500;
 
 export type ReviewProgress = Pick<ReviewPreparationProgress, "phase"> | undefined;
@@ -32,7 +32,7 @@ export function talkButtonStands({ keyboardActive, voice }: Pick<FreeChatView, "
   return !keyboardActive && voice.status !== "idle" && voice.status !== "error";
 }
 
-/** What the list says at its end; a review in preparation has a place of its own. */
+/** What stands under the newest message; a review in preparation has a place of its own. */
 export function listWaitingStage(chat: ChatActivity): WaitingStage | undefined {
   const { voice, busy } = chat;
   if (preparesReview(chat) || !(busy || voice.status === "thinking" || voice.status === "connecting")) return undefined;

@@ -102,7 +102,7 @@ export function InDepthPage({ review, onJump }: InDepthPageProps) {
 function Sentence({ sentence }: { sentence: ReviewSentence }) {
   const { index, ok, said, corrected, natural, notes } = sentence;
   const better = ok ? said : corrected;
-  // Neither praised nor mended: it is only listed.
+  // The backend couldn't judge this sentence: it is only listed.
   const open = !ok && corrected === said && notes.length === 0;
   return (
     <ReviewCard>

@@ -10,9 +10,9 @@ type ButtonProps = {
   name?: string;
   onPress: () => void;
   disabled?: boolean;
-  /** Its work is under way, as assistive technology hears. */
+  /** Tells screen readers that the button's work is under way. */
   busy?: boolean;
-  /** A sign of that takes the place of the title. */
+  /** A spinner takes the place of the title. */
   spinning?: boolean;
   /** For what stands beside the main action. */
   quiet?: boolean;
@@ -20,7 +20,7 @@ type ButtonProps = {
   danger?: boolean;
   /** As wide as its title, for a place beside or between texts. */
   compact?: boolean;
-  /** It takes the place of a button that may have had the focus. */
+  /** It appears in place of another button, and takes the focus over if that one had it. */
   follows?: boolean;
 };
 

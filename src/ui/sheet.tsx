@@ -28,9 +28,9 @@ type SheetProps = {
   cross?: "×" | "✕";
   /** A press beside it doesn't close it. */
   stays?: boolean;
-  /** Stands beside the way out. */
+  /** Stands beside "Done". */
   tool?: ReactNode;
-  /** Completes what the sheet is for; the way out then stands before the title. */
+  /** The button that completes what the sheet is for, such as "Add"; "Done" then stands before the title. */
   action?: ReactNode;
   /** What scrolls brings its own scroll view. */
   children: ReactNode;

@@ -13,10 +13,10 @@ type TextButtonProps = {
   hint?: string;
   onPress: () => void;
   disabled?: boolean;
-  /** It takes the place of a button that may have had the focus. */
+  /** It appears in place of another button, and takes the focus over if that one had it. */
   follows?: boolean;
   role?: "button" | "link";
-  /** Says whether what it shows and hides shows. */
+  /** For a button that shows and hides something: whether that shows now. */
   expanded?: boolean;
   /** Marks what is switched on. */
   selected?: boolean;

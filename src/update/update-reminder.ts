@@ -7,7 +7,7 @@ export type UpdateReminder = { count: number; lastShown: number };
 export const REMINDER_DELAY_MS = 3 * 24 * 60 * 60 * 1000;
 const maximum = 2;
 
-/** Every release counts on its own. */
+/** Where the device notes how often a release was announced: each one is counted for itself. */
 export function releaseKey({ channel, latestVersion, release, storeUrl }: StorePolicy): string {
   const scope = [channel || release?.channel || "legacy", latestVersion, release?.build ?? storeUrl];
   return ["quorvel.store-update.reminder.v2", ...scope].join(":");

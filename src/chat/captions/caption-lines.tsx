@@ -8,7 +8,7 @@ import { type CaptionRow, captionRowNeedsTranslation } from "./caption-parts";
 type CaptionLinesProps = {
   rows: readonly CaptionRow[];
   nativeLanguage: string;
-  /** Takes every sentence with its place in the text, and gives back what lets it go. */
+  /** Called with each sentence once it is drawn. Returns the function to call when it has gone. */
   onSentence?: (id: string, sentence: Measured) => () => void;
 };
 

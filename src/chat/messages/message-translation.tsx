@@ -51,7 +51,7 @@ async function translated(source: string): Promise<Pick<Translation, "open" | "t
   }
 }
 
-/** As far as a finger may miss the small sign. */
+/** How far beside the small sign a finger may press. */
 const around = { top: 12, bottom: 12, left: 6, right: 12 };
 
 /** Stands at the end of the text, beside its last word. */
@@ -97,7 +97,7 @@ export function TranslationBlock({ translation: { open, text, error } }: { trans
   );
 }
 
-/** A browser would part the space from the button; a phone doesn't. */
+/** Else a browser may put the sign on a line of its own; a phone doesn't. */
 const onOneLine = Platform.OS === "web" && ({ whiteSpace: "nowrap" } as unknown as TextStyle);
 
 const glyph =

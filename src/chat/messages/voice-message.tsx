@@ -21,7 +21,7 @@ type VoiceMessageProps = {
   locale?: string;
 };
 
-/** Long enough not to be a press. */
+/** A press that lasts so long shows or hides the text instead of playing the sound. */
 export const longPressMs = 380;
 
 /** The sound of a message; the longer, the wider. */

@@ -25,7 +25,7 @@ export function normalizeFreeChatReviewCadence(cadence: number | GivenCadence): 
   return { ...given, maxDeclines: given.maxDeclines ?? DEFAULT_FREE_CHAT_REVIEW_MAX_DECLINES };
 }
 
-/** Whether an invitation is due. An open return opportunity overrides both the block and the waiting time. */
+/** Whether an invitation is due. Soon after the learner has come back to the chat, one may come in any case. */
 export function freeChatReviewInvitation(
   state: Partial<FreeChatReviewState>,
   completedTurns: number,

@@ -23,7 +23,7 @@ export type PushToTalkPort = {
   failed(message: string): void;
   /** Longest hold, read when the microphone goes live; none by default. */
   maxDurationMs?: number | (() => number | undefined);
-  /** A text throws a take away that reached the limit; without one it is committed. */
+  /** What the learner reads when a take has reached the limit and is thrown away. Without a text, the take is sent. */
   maxDurationError?(limitMs: number): string | undefined;
   /** How long the microphone stays open after the learner let go. */
   tailDelayMs?: number;
@@ -52,7 +52,7 @@ export class PushToTalk {
   lastTakeMs: number | undefined;
   readonly #port: PushToTalkPort;
   #hold: Hold | undefined;
-  /** After a mere tap the microphone still opens: the next hold gets it after that. */
+  /** After a mere tap, the microphone is still being opened: the next hold waits for that. */
   readonly #openings = new SerialChain();
 
   constructor(port: PushToTalkPort) {
@@ -92,7 +92,7 @@ export class PushToTalk {
         port.failed(microphoneFailureNotice(error));
       }
     } finally {
-      // After the release it is the next hold that prepares.
+      // After the release, the next hold may be preparing already.
       if (!hold.released) port.preparing?.(false);
     }
   }
@@ -106,7 +106,7 @@ export class PushToTalk {
     return this.#port.now?.() ?? performance.now();
   }
 
-  /** Lets go, and doesn't wait for the tail. */
+  /** Ends the hold and sends the take at once, without waiting for its tail. */
   submitNow(): void {
     this.release();
     if (this.#hold) this.#finish(this.#hold, true);
@@ -132,7 +132,7 @@ export class PushToTalk {
     }
   }
 
-  /** Nobody takes anything any more. */
+  /** Throws away the take that is under way, if there is one. */
   close(): void {
     const hold = this.#hold;
     if (!hold) return;
