@@ -27,7 +27,7 @@ export async function loadReadingSettings(): Promise<DailyReadingSettings | unde
   return stored && { ...defaultDailySettings, ...stored };
 }
 
-/** Nobody waits for it; a failure means that the next start has the older ones. */
+/** If the device can't keep the settings, the app has the older ones when it starts next. */
 export async function saveReadingSettings(settings: DailyReadingSettings): Promise<void> {
   await keyValueStore.set(key, JSON.stringify(settings)).catch(() => {});
 }

@@ -11,7 +11,7 @@ export type UpdateSnapshot = {
   policy: StorePolicy | null;
   /** New content is downloaded and waits for a restart. */
   contentReady: boolean;
-  /** The free chat is open, and nothing goes on in it. */
+  /** The free chat is open, and would lose nothing by a restart. */
   home: boolean;
   language: InterfaceLanguage;
   /** How many screens hold the app back from a restart. */
@@ -63,7 +63,7 @@ export function useUpdateBlocker(active: boolean): void {
   useLayoutEffect(() => (active ? blockUpdates() : undefined), [active]);
 }
 
-/** Reports whether nothing goes on in the free chat, for as long as the caller shows. */
+/** Reports whether the free chat would lose nothing by a restart, for as long as the caller shows. */
 export function useUpdateHome(home: boolean): void {
   useLayoutEffect(() => {
     updateState({ home });
