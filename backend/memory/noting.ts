@@ -32,7 +32,7 @@ function tellsAsMuch(known: Fact, told: Fact): boolean {
   return more > 0 || (more === 0 && isOneTurn(known, told));
 }
 
-/** The fact that is spoken of; of several cats, else the newest. What the learner wrote isn't for others to correct. */
+/** What a correction ends: the fact with most of its words, else the newest of several pets. Never the learner's own. */
 function corrected(facts: readonly Fact[], told: Fact): Fact | undefined {
   const spoken = subjectOf(`${told.words} ${told.source.quote}`);
   const shared = ({ words }: Fact) => subjectOf(words).filter((word) => spoken.includes(word)).length;

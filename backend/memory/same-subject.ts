@@ -1,7 +1,7 @@
 import { wordForm, words } from "../../src/learning/text-forms";
 
 const small = /^(?:[a-z]{1,2}|and|for|from|has|have|her|his|our|not|the|with)$/;
-/** Who studies is a student of the same thing as who says “I study”. */
+/** So “study”, “studies” and “studying” are one word. */
 const ending = /(?<=\w{2})(?:y?ing|ie[ds]|ys?|e[ds]?|s)$/;
 
 /** The words that tell what a text is about: neither a day in brackets nor “at” and “with”. */
