@@ -214,14 +214,6 @@ export class RecordedConversation {
     if (soundless.length > 0) await this.#coach.speak(soundless);
   }
 
-  /** Sends a turn that failed once more, for a learner who leaves: the answer is there to be read. */
-  async sendAgain(): Promise<void> {
-    if (this.busy || !this.#turns.waits) return;
-    await this.#converse(async () => void (await this.#turns.send()));
-    // Whoever couldn't leave in the end goes on.
-    if (this.#view.get().status === "thinking") this.#view.publish({ status: "listening" });
-  }
-
   /** Gives up a turn that failed. */
   async discard(): Promise<void> {
     if (this.busy) return;

@@ -72,12 +72,11 @@ async function hold(milliseconds = 1500) {
   session().releaseToTalk();
 }
 
-/** Ends the conversation for its review, while time passes: what waits is sent once more first. */
-async function end(...choice: Parameters<ReturnType<typeof session>["prepareReview"]>) {
-  const ended = session().prepareReview(...choice);
-  ended.catch(() => {});
-  await pass(1000);
-  return ended;
+/** Tries once more what has failed, which fails again. */
+async function retryInVain() {
+  session().retrySave();
+  await reach({ waitingForRetry: false });
+  await reach({ waitingForRetry: true });
 }
 
 const texts = (messages = session().messages) => messages.map(({ content }) => content);
@@ -119,8 +118,8 @@ test("a turn whose answers are lost is sent again by its own id, and nothing is 
   await reach({ waitingForRetry: true, sync: "This message is waiting. Tap to retry" });
   expect(session().messages.at(-1)).toMatchObject({ delivery: "failed", content: "" });
   expect(await session().sendMaterial("Hello?")).toBe(false);
-  await expect(end()).rejects.toThrow("tap retry");
-  expect(session()).toMatchObject({ waitingForRetry: true });
+  await expect(session().prepareReview()).rejects.toThrow("tap retry");
+  await retryInVain();
   expect(session().messages.findLast(({ role }) => role === "user")).toMatchObject({
     content: expect.stringContaining("suitcase"),
   });
@@ -288,11 +287,11 @@ test("what can never be sent holds nothing up", async () => {
   expect(session()).toMatchObject({ error: "This practice isn't available here.", canFinish: true });
 
   // It stays in sight until the learner has decided.
-  backend.faults.fail("text-voice/turn-stream", refused, 2);
+  backend.faults.fail("text-voice/turn-stream", refused);
   expect(await session().sendMaterial("Something odd.")).toBe(true);
   await reach({ error: refused.message, mayDiscard: true });
   // Who leaves it there is free to go.
-  expect(await end(false)).toBe(session().sessionId);
+  expect(await session().prepareReview(false)).toBe(session().sessionId);
   await session().start();
   expect([texts().at(-1), waitingTurns().length]).toEqual(["Something odd.", 1]);
   session().discardUnsaved();
@@ -764,7 +763,7 @@ test.each<[end: string, () => unknown]>([
 test("a device that can't write keeps nobody from typing, not even after a failure", async () => {
   await inConversation();
   const full = vi.spyOn(keyValueStore, "set").mockRejectedValue(new Error("SQLITE_FULL"));
-  backend.faults.fail("text-voice/turn-stream", unavailable, 2);
+  backend.faults.fail("text-voice/turn-stream", unavailable);
   expect(await session().sendMaterial("I came from Rome.")).toBe(true);
   await reach({ waitingForRetry: true });
   const { sessionId = "" } = session();
@@ -777,22 +776,22 @@ test("a device that can't write keeps nobody from typing, not even after a failu
   expect(texts(await kept()).filter((text) => text === "I came from Rome.")).toHaveLength(1);
 });
 
-test("a turn that fails keeps nobody from leaving, and waits on the device", async () => {
+test("a turn that fails keeps nobody from leaving, and only its learner sends it again", async () => {
   await inConversation();
   const { sessionId } = session();
-  backend.faults.fail("text-voice/turn-stream", unavailable, 3);
+  backend.faults.fail("text-voice/turn-stream", unavailable);
   await session().sendText("I came from Rome.");
   await reach({ waitingForRetry: true });
-  await expect(end()).rejects.toThrow("tap retry");
-  const park = async () => {
-    const parked = session().park();
-    await pass(1000);
-    return parked;
-  };
-  expect(await park()).toBe(sessionId);
-  expect(waitingTurns()).toHaveLength(1);
-  // It is sent once more each time: another engine may carry the conversation on, which wouldn't look for it.
-  expect(await park()).toBe(sessionId);
+  await expect(session().prepareReview()).rejects.toThrow("tap retry");
+  expect(await session().park()).toBe(sessionId);
+  await talkAbout("wrong-bill");
+  await pass(1000);
+  await session().resume(sessionId!);
+  await pass(1000);
+  expect(session()).toMatchObject({ waitingForRetry: true, sync: "This message is waiting. Tap to retry" });
+  expect(await posted("text-voice/turn-stream")).toHaveLength(1);
+  session().retrySave();
+  await reach({ sync: "Saved" });
   expect([texts(await kept()).includes("I came from Rome."), waitingTurns()]).toEqual([true, []]);
 });
 
@@ -801,15 +800,20 @@ test.each(["transcribe", "turn-stream"])(
   async (step) => {
     await inConversation();
     const { sessionId } = session();
-    network.answer = (request) =>
-      request.url.endsWith(step) ? Response.json({ error: "It's broken." }, { status: 500 }) : backend.fetch(request);
+    const fail = () => {
+      network.answer = (request) =>
+        request.url.endsWith(step) ? Response.json({ error: "It's broken." }, { status: 500 }) : backend.fetch(request);
+    };
+    fail();
     await hold();
     await reach({ waitingForRetry: true });
-    expect(await end(false)).toBe(sessionId);
+    await expect(session().prepareReview(false)).rejects.toThrow("tap retry");
+    await retryInVain();
+    expect(await session().prepareReview(false)).toBe(sessionId);
 
-    void session().resume(sessionId!);
-    await reach({ waitingForRetry: true });
-    expect(await end(false)).toBe(sessionId);
+    await session().resume(sessionId!);
+    await retryInVain();
+    expect(await session().prepareReview(false)).toBe(sessionId);
     network.answer = undefined;
     await session().start();
     session().retrySave();
@@ -818,65 +822,29 @@ test.each(["transcribe", "turn-stream"])(
   },
 );
 
-test("a sentence that failed is part of the review once it arrives, and doesn't end what was opened meanwhile", async () => {
+test("whoever comes back while their last turn is under way stays, and waits no longer than 15 seconds for it", async () => {
   await inConversation();
   const { sessionId } = session();
-  backend.faults.fail("text-voice/turn-stream", unavailable);
-  await session().sendText("I came from Rome.");
-  await reach({ waitingForRetry: true });
-  expect(await end()).toBe(sessionId);
-  expect([texts(await kept()).includes("I came from Rome."), waitingTurns()]).toEqual([true, []]);
-
-  await session().start();
-  backend.faults.fail("text-voice/turn-stream", unavailable);
-  await session().sendText("It had a sticker.");
-  await reach({ waitingForRetry: true });
-  const answer = backend.faults.hold("text-voice/turn-stream");
-  const tooSlow = expect(session().prepareReview()).rejects.toThrow("Wait for the current reply");
-  await pass(16_000);
-  await tooSlow;
-  answer();
-  await reach({ status: "listening", canFinish: true });
-
-  backend.faults.fail("text-voice/turn-stream", unavailable);
-  await session().sendText("My suitcase is green.");
-  await reach({ waitingForRetry: true });
   const release = backend.faults.hold("text-voice/turn-stream");
-  const ended = expect(session().prepareReview()).rejects.toThrow("Conversation changed while saving.");
-  await pass(100);
-  await talkAbout("wrong-bill");
-  release();
-  await pass(1000);
-  await ended;
-  await reach({ status: "listening", canFinish: true });
-  expect(session().sessionId).not.toBe(sessionId);
-});
-
-test("what is sent once more for a learner who leaves keeps nobody who was free to go, nor who comes back", async () => {
-  await inConversation();
-  backend.faults.fail("text-voice/turn-stream");
   await session().sendText("I came from Rome.");
-  await reach({ waitingForRetry: true });
-  const late = backend.faults.hold("text-voice/turn-stream");
+  await reach({ status: "thinking" });
   engine?.follow({ active: false, textOnly: false });
-  const left = [session().prepareReview(false), session().park()];
+  const left = session().park();
   await pass(1000);
   engine?.follow({ active: true, textOnly: false });
-  late();
+  release();
   await pass(1000);
-  await Promise.all(left);
+  await left;
   expect(session()).toMatchObject({ status: "listening", canFinish: true });
 
-  backend.faults.fail("text-voice/turn-stream", undefined, 2);
+  backend.faults.hold("text-voice/turn-stream");
   await session().sendText("It had a sticker.");
-  await reach({ waitingForRetry: true });
-  session().retrySave();
-  await pass(1000);
-  const never = backend.faults.hold("text-voice/turn-stream");
-  const free = expect(session().prepareReview(false)).resolves.toBe(session().sessionId);
+  await reach({ status: "thinking" });
+  await talkAbout("wrong-bill");
+  void session().resume(sessionId!);
   await pass(16_000);
-  await free;
-  never();
+  expect(session()).toMatchObject({ sessionId, status: "listening", canFinish: true });
+  expect([words(), waitingTurns()]).toEqual([words(await kept()), []]);
 });
 
 test("an answer that doesn't come keeps nobody from beginning anew", async () => {

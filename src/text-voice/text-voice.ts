@@ -145,7 +145,7 @@ export class TextVoice implements ConversationEngine {
       this.#clear();
       this.#chosen = { requestId: randomUuid(), resumeSessionId, taskId, topicId };
     } else if (before && !before.ended) {
-      // Whoever comes back while the last words are sent once more stays.
+      // Whoever comes back while it is about to be left stays.
       this.#openings.cancel();
       return before.wake();
     } else if (this.session.get().status === "connecting") {
@@ -179,8 +179,8 @@ export class TextVoice implements ConversationEngine {
       mode: practice === undefined ? "conversation" : "practice",
       clientInstanceId,
     };
-    // What was said last there shows when it is opened again.
-    await this.#lastTurns.get(choice.resumeSessionId);
+    // What was said last there shows when it is opened again, unless its answer takes too long.
+    await patience()(Promise.resolve(this.#lastTurns.get(choice.resumeSessionId)));
     if (!current()) return;
     const answer = await apiForAccount(accountId, "text-voice/session", request).catch(async (error) => {
       // Nobody will ever answer what waits in a conversation that is gone. It must not lead there again.
@@ -241,15 +241,10 @@ export class TextVoice implements ConversationEngine {
     const present = () => !this.#closed && this.#conversation === conversation;
     const briefly = patience();
     if (waitForIdle) await briefly(waitForChatSwitchReady(() => !conversation?.busy, { current: present }));
-    const { current } = this.#openings.begin();
-    // What was refused before keeps nobody, whatever becomes of it now.
-    const awaited = conversation?.awaitsAnswer;
-    // What failed may arrive by now, and other pages have no retry.
-    if (conversation) await briefly(conversation.sendAgain());
-    if (!present()) throw new Error("Conversation changed while saving.");
-    if (awaited && conversation?.awaitsAnswer)
+    if (conversation?.awaitsAnswer)
       throw new Error("Wait for the current reply, or tap retry at the bottom right, before ending.");
-    if (current()) this.#rest();
+    const { current } = this.#openings.begin();
+    this.#rest();
     // Until it has ended it can go on, also after the coach's goodbye.
     if (conversation) conversation.ended = false;
     if (conversation) await briefly(conversation.flush());
@@ -262,8 +257,6 @@ export class TextVoice implements ConversationEngine {
     const conversation = this.#conversation;
     const { current } = this.#openings.begin();
     const briefly = patience();
-    // Whoever goes on with it later may do so by live voice, which knows only what has arrived.
-    void conversation?.sendAgain();
     await briefly(waitForChatSwitchReady(() => !conversation?.busy, { current })).catch(() => {});
     if (current()) this.#rest();
     if (conversation) await briefly(conversation.flush()).catch(() => {});
@@ -278,13 +271,12 @@ export class TextVoice implements ConversationEngine {
     this.session.patch(nothingSaid);
   };
 
-  /** What was said there goes on being sent, and what fails is sent once more: nobody may ever come back to it. */
+  /** What was said there goes on being sent; what fails waits on the device until its learner is back. */
   #leave(): void {
     const conversation = this.#conversation;
     if (!conversation) return;
     conversation.leave();
-    const sent = conversation.settled().then(() => conversation.sendAgain());
-    this.#lastTurns.set(conversation.sessionId, sent);
+    this.#lastTurns.set(conversation.sessionId, conversation.settled());
     this.#conversation = undefined;
   }
 

@@ -1,6 +1,6 @@
 import { afterEach, expect, onTestFinished, test, vi } from "vitest";
 import type { KeptConversation } from "../../../../backend/conversations/conversations";
-import { backend, network } from "../../../../backend/test-device";
+import { backend, keyValueStore, network } from "../../../../backend/test-device";
 import { playAlone } from "../../../audio/playback";
 import { replayState } from "../../../audio/replay-store";
 import { type ChatMessage, hasBegun } from "../../../chat/chat-message";
@@ -192,6 +192,7 @@ test.each(games)(
     await pass(5);
     void opening.open("lost-luggage");
     await until(() => {
+      if (session.get().waitingForRetry) session.get().retrySave();
       expect(session.get()).toMatchObject({ status: "listening", canFinish: true });
       expect(state.get().opening).toBe(false);
     });
@@ -201,7 +202,10 @@ test.each(games)(
     stop();
     await pass(120);
     const kept = conversationsOf(accountId).flatMap(({ messages }) => messages.map(({ content }) => content));
-    expect(accepted.filter((text) => kept.filter((words) => words === text).length !== 1)).toEqual([]);
+    // What has failed in a conversation that was left waits there for its "Retry".
+    const onDevice = [...keyValueStore.entries.values()].join();
+    const times = (text: string) => kept.filter((words) => words === text).length || +onDevice.includes(`"${text}"`);
+    expect(accepted.filter((text) => times(text) !== 1)).toEqual([]);
     expect([vi.getTimerCount(), line.microphones.size, line.voiceAudio]).toEqual([0, 0, false]);
   },
 );

@@ -27,7 +27,8 @@ export function scriptedEngine(name: string, told: string[]) {
       open(sessionId);
     },
     async prepareReview(ended = true, waits = false) {
-      if (session.get().status === "thinking") throw new Error("Wait for the reply.");
+      const { status, waitingForRetry } = session.get();
+      if (status === "thinking" || waitingForRetry) throw new Error("Wait for the reply.");
       tell(ended ? "end" : "settle", ...(waits ? ["with patience"] : []));
       know({ status: "idle" });
       return session.get().sessionId;

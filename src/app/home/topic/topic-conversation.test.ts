@@ -97,6 +97,14 @@ test("a topic is suggested, exchanged and begun once, on the engine that the bac
   ]);
 });
 
+test("a sentence that waits for its retry keeps nobody from another topic", async () => {
+  await talkAbout("two-offers");
+  voice.know({ waitingForRetry: true });
+  home.navigateTo("daily");
+  await home.topics.opening.open("wrong-bill");
+  expect(state()).toMatchObject({ topic: { id: "wrong-bill" }, accepted: true, error: "" });
+});
+
 test("what the learner is about to send stays with its conversation while they look elsewhere", async () => {
   await talkAbout("two-offers");
   const draft = home.topics.draft.get();

@@ -43,7 +43,9 @@ export class TopicOpening {
         textOnly: inWriting,
         // Until the topic is presented, the engine of the conversation before it is in charge.
         preparePrevious: async () => {
-          await session.get().prepareReview(false);
+          const before = session.get();
+          // What waits there for its "Retry" keeps nobody from another topic, where they have none.
+          await (before.waitingForRetry ? before.park() : before.prepareReview(false));
           if (!inWriting) await this.#context.engineKnown();
         },
         loadTopic: (id) => this.#load(id),
