@@ -324,7 +324,7 @@ function search(thinker: LanguageModel, name: string, awaited = new AbortControl
 }
 
 test("a search makes room for answers and begins again with less, but not for ever", async () => {
-  vi.useFakeTimers({ toFake: ["setTimeout", "clearTimeout"] });
+  vi.useFakeTimers({ toFake: ["performance", "setTimeout", "clearTimeout"] });
   const thinker = model();
   const answer = searchesWait();
   const gone = server.gone;
@@ -343,7 +343,7 @@ test("a search makes room for answers and begins again with less, but not for ev
 });
 
 test("what a learner waits for begins at once beside answers and before other searches, and makes room once", async () => {
-  vi.useFakeTimers({ toFake: ["setTimeout", "clearTimeout"] });
+  vi.useFakeTimers({ toFake: ["performance", "setTimeout", "clearTimeout"] });
   const thinker = model();
   const answer = searchesWait();
   const others = search(thinker, "mistakes");
@@ -413,7 +413,7 @@ test("what may take minutes goes on beside answers, unless it holds them up for 
 });
 
 test("between two steps of a turn, or two translations of it, no search begins", async () => {
-  vi.useFakeTimers({ toFake: ["setTimeout", "clearTimeout"] });
+  vi.useFakeTimers({ toFake: ["performance", "setTimeout", "clearTimeout"] });
   const thinker = model();
   const answer = searchesWait();
   const answered = thinker.filled(ask);

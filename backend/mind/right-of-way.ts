@@ -1,4 +1,5 @@
 import { EventEmitter, once } from "node:events";
+import { pause } from "../../src/common/pause";
 import { REVIEW_PATIENCE } from "../../src/learning/review/preparation-wait";
 
 /** A search was broken off, and can begin again at once: then it waits for its turn. */
@@ -35,8 +36,8 @@ export class RightOfWay {
   readonly #quieter = new EventEmitter().setMaxListeners(0);
   readonly #searches = new Map<AbortController, Search>();
   #answers = 0;
-  /** Whatever somebody waits for, or has just got. */
-  #awaited = 0;
+  /** Whoever has just got an answer may ask for more until then. */
+  #quietFrom = 0;
   readonly #soon: number;
 
   constructor(milliseconds = soon) {
@@ -47,28 +48,26 @@ export class RightOfWay {
   begin(): () => void {
     this.#answers++;
     this.#breakOff(() => true);
-    const end = this.#await();
     return () => {
       this.#answers--;
-      end();
+      this.#ended(true);
     };
   }
 
-  #await(): () => void {
-    this.#awaited++;
-    const quiet = () => {
-      this.#awaited--;
-      this.#quieter.emit("end");
-    };
-    return () => void setTimeout(quiet, this.#soon).unref();
+  #ended(isAwaited: boolean): void {
+    if (isAwaited) this.#quietFrom = performance.now() + this.#soon;
+    this.#quieter.emit("end");
   }
 
   /** Does a part of a search in its turn. Where its signal has broken it off, it fails with `MadeRoom`. */
   async aside<T>(search: Search, work: (signal: AbortSignal) => Promise<T>): Promise<T> {
     const { awaited } = search;
-    while (!awaited.aborted && this.#awaited + this.#searches.size > 0)
-      await once(this.#quieter, "end", { signal: awaited }).catch(() => {});
-    const end = awaited.aborted ? this.#await() : undefined;
+    while (!awaited.aborted) {
+      const isBusy = this.#answers + this.#searches.size > 0;
+      const left = this.#quietFrom - performance.now();
+      if (!isBusy && left <= 0) break;
+      await (isBusy ? once(this.#quieter, "end", { signal: awaited }) : pause(left, awaited)).catch(() => {});
+    }
     if (awaited.aborted) this.#breakOff((other) => !other.awaited.aborted);
     const own = new AbortController();
     this.#searches.set(own, search);
@@ -86,8 +85,7 @@ export class RightOfWay {
     } finally {
       clearInterval(held);
       this.#searches.delete(own);
-      this.#quieter.emit("end");
-      end?.();
+      this.#ended(awaited.aborted);
     }
   }
 

@@ -160,7 +160,7 @@ test("whoever stops listening ends the request, which is no failure", async () =
 });
 
 test("what is read ahead makes room for what somebody waits for", async () => {
-  vi.useFakeTimers({ toFake: ["setTimeout", "clearTimeout"] });
+  vi.useFakeTimers({ toFake: ["performance", "setTimeout", "clearTimeout"] });
   server.answers = async function* () {
     await new Promise(() => {});
   };
