@@ -3,9 +3,9 @@ import { articlePhrases, articleSentences } from "../library/article-talk";
 import { topicPhrases } from "../topics/topic-phrases";
 import {
   allRight,
+  cantHelp,
   encouragements,
   gladly,
-  goodQuestions,
   onlyAbout,
   onlyProgram,
   thankYou,
@@ -54,7 +54,7 @@ export const phrases: readonly Phrase[] = [
   ...[
     backAgain,
     encouragements,
-    goodQuestions,
+    cantHelp,
     onlyAbout,
     onlyProgram,
     practiceOffer,

@@ -274,6 +274,13 @@ test("whoever gets no answer may practise instead, if there is something to prac
   expect(learner.state.reviewPreparation).toBeDefined();
 });
 
+test("what somebody answers before they ask to practise isn't asked again", async () => {
+  const learner = await chattingLearner(backend);
+  await submit(learner, "Something hot. Can we practise my sentences?");
+  expect(texts(learner.state).at(-1)).toMatch(/^I couldn't find .* Who do you eat with/);
+  expect(await learner.say("With friends.")).toMatch(/Do you like small places/);
+});
+
 test("a subject can be chosen by writing it down", async () => {
   const learner = await chattingLearner(backend);
   await learner.say("What can we talk about?");

@@ -69,8 +69,12 @@ export function replyTo(
     // The coach has taken up what they would rather talk about.
     return { ...reply, coach: `${spoken(reviewSpeech.stopped)} ${coach}`, notes: { ...reply.notes, coach: memory } };
   }
-  if (wish === "review")
-    return startReview(context, session, request, words, { wish: about, beside: { remark: coach } });
+  if (wish === "review") {
+    const reply = startReview(context, session, request, words, { wish: about, beside: { remark: coach } });
+    // What they answered before they asked for it is over.
+    const goesOn = understood.memory && { ...understood.memory, put: 1 };
+    return "preparation" in reply ? { ...reply, goesOn } : reply;
+  }
   const declined = status === "chat" ? undefined : declineReview(context, session, request, words);
   if (declined && wish === "not_now" && !coach) return declined;
   if (wish === "pause_invitations" || wish === "resume_invitations") {

@@ -47,7 +47,8 @@ async function answered(
     ? replyTo(context, session, request, words, understood)
     : comforted(context, session, request, words);
   if ("preparation" in reply) {
-    noted(context, session, { preparation: reply.preparation });
+    const { preparation, goesOn = session.notes.coach } = reply;
+    noted(context, session, { preparation, coach: goesOn });
     return;
   }
   const { coach, practice, notes } = reply;

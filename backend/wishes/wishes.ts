@@ -98,10 +98,11 @@ export const inClause = {
   ],
   too_difficult: ["it (one|word|question) is too difficult"],
   level: ["(want )?(change|choose|set) my level"],
-  help: ["(i need |want )?help( me| us)?|what can you (actually )?do|how does it work"],
+  help: ["(i need |want )?help( me| us)?|what can (you (actually )?do|(we|i) do here)|how does it work"],
+  question: ["i have (one )?(more )?question|want ask( you)? (one )?(question|something)"],
   corrects: ["do you (correct|see|find|notice|hear) (me|(my )?mistake)|you (never|do not) correct (me|(my )?mistake)"],
   not_answered: [
-    "you (do|did) not answer( (me|my question|it|question))*|why (do|did) not you answer.*|answer my question",
+    "you ((do|did) not answer|ignored?)( (me|my question|it|question))*|why (do|did) not you answer.*|answer my question",
   ],
   idea: [
     "(want |i need |show me |tell me )?(one )?(hint|example|tip)|i do not know what (i can )?(say|write|answer)|提示|说什么",
@@ -119,7 +120,9 @@ export const inClause = {
   introduction: ["(nice|good|pleased) meet you|i (am|have) \\d+ years( old)?|叫(?!什么|外卖|车).{1,4}"],
   how_are_you: ["how are you( today| doing)?|how is it going|how do you do|你好吗"],
   who_are_you: ["who are you|what is your name|how old are you|where (are you from|do you live)|是谁|叫什么(名字)?"],
-  what_are_you: ["are you (only |real )*(robot|real|human|person|ai|bot|machine|program)( person)?"],
+  what_are_you: [
+    "do you understand me|(are you|you are) (only |real )*(robot|real|human|person|ai|bot|machine|program)( person)?",
+  ],
   tired: ["i (am|feel) (too )?(tired|exhausted|sleepy)|好?累"],
   sad: [
     "i (am|feel) (sad|unhappy|angry|stressed|worried|nervous|lonely|scared|sick|ill|bad|depressed)( (about|because of|with) my \\w+)?",
@@ -181,7 +184,7 @@ export const alone = {
   hello: ["hi|hello|hey|(hi|hello|hey) (there|coach|again)|good (morning|afternoon|evening)|(早上|晚上)好"],
   thanks: ["(ok |okay )?((many )?thanks|thank you)( much| lot)?( for (your )?\\w+)?|多?谢谢?你?"],
   can_you_hear: ["(can|do) you hear me|hear me|得?[见到]"],
-  question: ["(i have )?(one )?(more )?question|want ask( you)? (one )?(question|something)"],
+  question: ["(one )?(more )?question"],
   tired: ["tired"],
   yes: [
     `${agreed}( (${agreed}|we can|i do|i am( ready)?|it (is|would be) (good|great|nice|fine)|good|great|thanks|thank you))*`,

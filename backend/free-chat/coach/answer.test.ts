@@ -15,9 +15,12 @@ test.each([
   ["yes", /Did you eat something hot or something cold today\?$/],
   ["Hello!", "Hello, it's good to hear from you! What was the best thing you ate today?"],
   ["Pizza. And you?", "I'm a program, so my plate is always empty. Do you like to eat alone or with somebody?"],
-  ["What is a stew? I ate soup.", /^(That's a good question|I can't tell).* alone or with somebody\?$/],
-  ["I had soup, do you know a better one?", /^(That's a good question|I can't tell)/],
+  ["What is a stew? I ate soup.", /^(I'm sorry, I can't help|That's too difficult).* alone or with somebody\?$/],
+  ["I had soup, do you know a better one?", /^(I'm sorry, I can't help|That's too difficult)/],
   ["A garden?", /^I never eat/],
+  ["I ate soup. Can I ask you something?", "Of course, what is it?"],
+  ["Can you tell me if my sentences are correct?", /^I notice the most common mistakes/],
+  ["What is spicy? I don't know this word.", /^"spicy" means/],
   ["I like trains.", "I never eat, so I like to ask about it. Do you like to eat alone or with somebody?"],
   ["Can we talk about films?", "Then let's talk about films. Which film or series did you see last?"],
   [
@@ -46,7 +49,7 @@ test.each([
   ["My friend 王伟 lives in 上海.", /^(?!In English|I understand English best)/],
   ["I have 25 years 对吗？", /^English says it like this: "I am 25 years old"/],
   ["لا أفهم", /^I understand English best/],
-  ["What is pizza?", /^(That's a good question|I can't tell)/],
+  ["What is pizza?", /^(I'm sorry, I can't help|That's too difficult)/],
   ["Hola! I am Marta, I have 34 years and I live in Valencia.", /^It's nice to meet you!/],
   ["I worked there for 10 years, and I have 10 years of experience.", /^(?!It's nice to meet you)/],
   ["I'm back from Spain, and I am 5 years younger.", /^(?!It's nice to meet you)/],
@@ -85,7 +88,7 @@ test.each([
   ["I do translations.", /^(?!You can switch translations on)/],
   ["Thanks, bye!", /^(Goodbye|See you)[^?]*$/],
   ["Are you hungry?", /^I'm only a program/],
-  ["Soup. Can you tell me a joke?", /^(That's a good question|I can't tell)/],
+  ["Soup. Can you tell me a joke?", /^(I'm sorry, I can't help|That's too difficult)/],
 ])("%s", (words, expected) => {
   expect(answer(asked, words).text).toEqual(typeof expected === "string" ? expected : expect.stringMatching(expected));
 });

@@ -2,7 +2,7 @@ import { inDanger } from "../../wishes/danger";
 import { endsTalk } from "../../wishes/ends-talk";
 import { heard } from "../../wishes/heard";
 import { corrected } from "./corrections/mistakes";
-import { asksForEnglish, helpWithEnglish, judgedEnglish } from "./english-help";
+import { asksForEnglish, asksForMeaning, helpWithEnglish, judgedEnglish } from "./english-help";
 import {
   answered,
   aside,
@@ -23,6 +23,7 @@ import {
   smallTalk,
   smallTalkIn,
   somethingDifferent,
+  tellsMore,
   type Wish,
   whatHelps,
 } from "./small-talk";
@@ -52,7 +53,7 @@ export function answer(before: CoachMemory, words: string, endangered = inDanger
   if (judged) return put({ ...memory, put: 0 }, judged);
   const text = corrected(words.trim());
   return (
-    (asksForEnglish.test(text) ? helped(memory, text) : undefined) ??
+    (asksForEnglish.test(text) || asksForMeaning.test(text) ? helped(memory, text) : undefined) ??
     turnedTo(memory, text, wantedSubject(text)?.thread) ??
     smallTalkAbout(memory, words) ??
     withoutSubject(memory, text) ??
@@ -74,12 +75,16 @@ function smallTalkAbout(memory: CoachMemory, words: string): Answer | undefined 
   // The easier form was the last that the coach had.
   const movesOn = goesOn === "easier_question" && memory.put > 1;
   const say = movesOn ? [somethingDifferent] : byTurns(row.say, memory);
+  const next = memory.put > 0 && tellsMore(words) ? answered(memory) : memory;
   // What comes after a choice of subjects is a new one, or the talk would go round in a circle.
   if (wish === "subjects") return { text: spoken(say), memory: changeThread(memory), wish };
-  if (goesOn === "nothing") return { text: spoken(say), memory: { ...memory, put: 0 }, wish };
-  const beforeOffer = goesOn === "practice" ? spoken(say) : undefined;
-  return { ...put(afterSmallTalk(memory, goesOn), say), wish, beforeOffer };
+  if (goesOn === "nothing") return { text: spoken(say), memory: { ...next, put: 0 }, wish };
+  if (goesOn === "practice") return orPractice(next, say);
+  return { ...put(goesOn ? afterSmallTalk(memory, goesOn) : next, say), wish };
 }
+
+/** Goes on with a question, unless there is something to practise. */
+const orPractice = (memory: CoachMemory, say: Speech): Answer => ({ ...put(memory, say), beforeOffer: spoken(say) });
 
 function afterSmallTalk(memory: CoachMemory, goesOn: SmallTalk["goesOn"]): CoachMemory {
   if (typeof goesOn === "object") return openQuestion(memory) === goesOn ? memory : aside(memory, goesOn);
@@ -113,16 +118,18 @@ function askedBack(memory: CoachMemory, text: string): Answer | undefined {
   const asked = said.find((sentence) => sameToYou.test(sentence) || question.test(sentence));
   if (!asked) return undefined;
   const next = said.length > 1 && memory.put > 0 ? answered(memory) : memory;
+  if (aboutTheirEnglish.test(asked)) return orPractice(next, byTurns(smallTalk.corrects.say, memory));
   const { myself } = threadOf(memory);
   if (sameToYou.test(asked)) return put(next, memory.beside ? onlyProgram : [myself]);
   if (aboutCoach.test(asked)) return put(next, wordOf(threadOf(memory), asked) ? [myself] : onlyProgram);
-  const say = spoken([byTurns(goodQuestions, memory)]);
-  return { ...put(next, say), beforeOffer: say };
+  return orPractice(next, [byTurns(cantHelp, memory)]);
 }
+
+const aboutTheirEnglish = /\bcorrect me\b|\bmy (?:\w+ )?(?:english|grammar|pronunciation|sentences?|mistakes?)\b/i;
 
 /** "A garden?" asks nothing. */
 const question =
-  /(?:^|, )(?:(?:and|but|so|oh|ok(?:ay)?|sorry|please|hello|hi)\b,? )*(?:who|what|when|where|why|how|which|am|is|are|was|were|do|does|did|can|could|will|would|shall|should|must|may|have|has|you)\b.+\?/i;
+  /(?:^|, )(?:(?:and|but|so|oh|ok(?:ay)?|sorry|please|hello|hi)\b,? )*(?:who|what|when|where|why|how|which|am|is|are|was|were|do|does|did|can|could|will|would|shall|should|must|may|have|has|any|you)\b.+\?/i;
 const sameToYou = /\b(?:and|what about|how about) (?:you|yours)\W*$/i;
 /** What somebody asks a person of whom they know little; not "Do you know a good film?" */
 const aboutCoach =
@@ -173,9 +180,10 @@ export const onlyProgram: readonly Phrase[] = [
   ["I'm only a program, so your answers are better than mine.", "我只是个程序，你的回答比我的有意思。"],
 ];
 
-export const goodQuestions: readonly Phrase[] = [
-  ["That's a good question, but I don't know the answer.", "好问题，可我不知道答案。"],
-  ["I can't tell you that, because I only know our chat.", "这个我说不了，我只知道我们聊的内容。"],
+/** Fits what is asked, and what is asked for. */
+export const cantHelp: readonly Phrase[] = [
+  ["I'm sorry, I can't help you with that.", "抱歉，这个我帮不了你。"],
+  ["That's too difficult for me, because I only follow a script.", "这对我太难了，我只会照着脚本走。"],
 ];
 
 export const thenAbout: Speech = [["Then let's talk about {subject}.", "那我们来聊{subject}吧。"]];

@@ -53,14 +53,17 @@ export function meaningInEnglish(word: string): string | undefined {
 
 /** Says it in English, or explains an English word. `answered` when the learner has said something rather than asked. */
 export function helpWithEnglish(text: string): { help: string; answered: boolean } | undefined {
-  const [, asked] = /\bwhat (?:does|is|means?)(?: the word)? ["'“]?([a-z]+)["'”]?(?: mean)?\?*$/i.exec(text) ?? [];
-  const word = asked?.toLowerCase() ?? "";
+  const [question = "", asked = ""] = asksForMeaning.exec(text) ?? [];
+  const word = asked.toLowerCase();
   const meaning = meaningInEnglish(word);
   if (meaning) return { help: meaning, answered: false };
-  if (asked && /mean/i.test(text)) return { help: spoken(englishHelp.unknown, { word }), answered: false };
+  if (/mean/i.test(question)) return { help: spoken(englishHelp.unknown, { word }), answered: false };
   if (/\p{Script=Han}/u.test(text) || allInAnotherScript.test(text)) return inEnglish(text);
   return asksForEnglish.test(text) ? unknownWord(text) : undefined;
 }
+
+export const asksForMeaning =
+  /\bwhat (?:does|is|means?)(?: the word)? ["'“]?(?!(?:it|that|this|your?)\b)([a-z]+)["'”]?(?: means?)?(?:\?|[.!]?$)/i;
 
 function unknownWord(text: string): { help: string; answered: boolean } {
   const [, word] = foreignWord.exec(text) ?? [];

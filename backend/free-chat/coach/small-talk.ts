@@ -224,8 +224,8 @@ const tellsTheirName = (said: string) =>
   /^[Hh](?:i|ello)\W+I(?:.?m| am) \p{Lu}/u.test(said) ||
   toldIn(said).facts.some(({ dimension }) => dimension === "name");
 
-/** Whoever greets and says something that isn't about who they are has answered. */
-function tellsMore(said: string): boolean {
+/** Whoever says something besides that isn't about who they are has answered. */
+export function tellsMore(said: string): boolean {
   const clauses = said.split(/[.,!;\n，。！；]+|(?<=[?？])| and /);
   const greets = (clause: string) =>
     /^\s*I(?:.?m| am) |[?？]$/i.test(clause) || heard(clause, listened) || toldIn(clause).facts.length > 0;

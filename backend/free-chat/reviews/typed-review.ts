@@ -9,6 +9,7 @@ import { freeChatReviewSpokenTurn } from "../../../src/learning/review/spoken-re
 import type { BackendContext } from "../../context";
 import { looksToTake } from "../../corrections/look-at-words";
 import type { ChatSession, SessionNotes } from "../chat-sessions";
+import type { CoachMemory } from "../coach/memory";
 import { type Speech, spoken } from "../coach/phrase";
 import { farewell } from "../coach/small-talk";
 import { quotableSources, reviewSources } from "../turns";
@@ -21,8 +22,8 @@ import { decided, reviewContext } from "./session-review";
 /** What the coach answers, and what the session remembers of it. */
 export type TypedReply = { coach: string; notes: Partial<SessionNotes>; practice?: boolean };
 
-/** The review has to be prepared before the coach can answer. */
-export type Preparing = { preparation: Preparation };
+/** The review has to be prepared before the coach can answer. After it, the talk may go on from another place. */
+export type Preparing = { preparation: Preparation; goesOn?: CoachMemory };
 
 /** Starts the review once it is prepared for this request; before that, it says what has to be prepared. */
 export function startReview(
