@@ -202,6 +202,43 @@ test("whoever uses keys goes on in the page after a check, and after “Practice
   signedIn.mockReset();
 });
 
+test("a checked recap stays until its discussion is there, says that it is on its way, and gives it up for whoever goes on", async () => {
+  const told: string[] = [];
+  const turnAway = () => void told.push("turned away");
+  const reader = (topicOpening: boolean) => (
+    <DailyReader
+      id={article.id}
+      interfaceLanguage="en"
+      speechSpeed={1}
+      topicOpening={topicOpening}
+      onStartDiscussion={(topicId) => void told.push(topicId)}
+      onTurnAway={turnAway}
+      onBack={close}
+      onLevelChange={close}
+      onSpeechSpeedChange={close}
+    />
+  );
+  opened = Promise.resolve({ ...article, discussionTopicId: "birds" });
+  const press = (name: string | RegExp) => page.getByRole("button", { name }).click();
+  const screen = await show(reader(false));
+  await press(/^Or try a quick recap/);
+  for (const next of ["Practice again", /^Back/]) {
+    await page.getByRole("radio", { name: /In the air/ }).click();
+    await press("Check my answers");
+    told.length = 0;
+    await press("Talk about this article");
+    await screen.rerender(reader(true));
+    const recap = page.getByRole("dialog", { name: "Practice" });
+    await expect.element(recap.getByText("Opening the conversation…")).toBeVisible();
+    await expect.element(recap.getByText("Practiced 1 question")).toBeVisible();
+    expect(told).toEqual(["birds"]);
+    await press(next);
+    expect(told).toEqual(["birds", "turned away"]);
+    await screen.rerender(reader(false));
+  }
+  opened = Promise.resolve(article);
+});
+
 test("while an article plays, its page is drawn anew once a second", async () => {
   phone.reset();
   phone.held = true;

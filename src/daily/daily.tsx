@@ -28,6 +28,8 @@ export type DailyProps = {
   /** Opens at once. */
   resumeArticle?: DailyArticleRef;
   onResumeArticleClosed: () => void;
+  /** The topic that the learner has chosen here is on its way. */
+  topicOpening?: boolean;
   /** The learner does something else now than when they chose a topic. */
   onTurnAway?: () => void;
   onListenStory?: (article: DailyArticleRef) => void;
@@ -89,6 +91,7 @@ export function Daily(props: DailyProps) {
           onBack={goBack}
           onLevelChange={daily.followReader}
           onStartDiscussion={props.onStartDiscussion}
+          topicOpening={props.topicOpening}
           onTurnAway={onTurnAway}
           onListenStory={props.onListenStory}
           speechSpeed={props.speechSpeed}

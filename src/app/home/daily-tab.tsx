@@ -9,10 +9,10 @@ import { showAlert } from "../../platform/alerts";
 import { FirstMoment } from "../../platform/first-moment";
 import { playbackSpeed } from "../../settings/preferences";
 import { KeptPage } from "../../ui/kept-page";
+import { OnItsWay } from "../../ui/on-its-way";
 import { type InterfaceLanguage, uiText } from "../../ui/ui-text";
 import type { CoachHome } from "./coach-home";
 import { StoryTab } from "./story-tab";
-import { OnItsWay } from "./topic/on-its-way";
 
 type DailyTabProps = {
   home: CoachHome;
@@ -44,6 +44,7 @@ export function DailyTab({ home, user, language, onImmersiveChange }: DailyTabPr
           onSpeechSpeedChange={(chosen) => preferences.update({ speed: chosen })}
           onImmersiveChange={onImmersiveChange}
           onResumeArticleClosed={topics.closeArticle}
+          topicOpening={opening}
           onTurnAway={topics.opening.giveUp}
           onBrowseTopics={topics.browse}
           onStartTopic={(topicId) => open(topicId)}

@@ -6,6 +6,7 @@ import { trackFunnel } from "../../realtime/session/reports/connection-reports";
 import { Button } from "../../ui/button";
 import { FailureLine } from "../../ui/failure-line";
 import { LiveArea } from "../../ui/live-area";
+import { OnItsWay } from "../../ui/on-its-way";
 import { EmptyPage } from "../../ui/page-state";
 import { Sheet } from "../../ui/sheet";
 import { Text } from "../../ui/text";
@@ -24,12 +25,20 @@ type DailyPracticeProps = {
   article: DailyArticle;
   onClose: () => void;
   onStartDiscussion: (topicId: string, article: DailyArticleRef) => void;
+  /** The discussion is on its way, and takes the place of the recap once it is there. */
+  discussionOpening?: boolean;
+  /** The learner no longer waits for it. */
+  onTurnAway?: () => void;
   interfaceLanguage?: InterfaceLanguage;
 };
 
 /** A quick recap of what was read. */
 export function DailyPractice(props: DailyPracticeProps) {
-  const { visible, article, onClose, interfaceLanguage: language = "en" } = props;
+  const { visible, article, discussionOpening = false, onTurnAway, interfaceLanguage: language = "en" } = props;
+  const onClose = () => {
+    onTurnAway?.();
+    props.onClose();
+  };
   const [recap] = useState(() => new Recap());
   const { index } = useStore(recap.state);
   useEffect(() => (visible ? recap.open(article) : undefined), [recap, visible, article]);
@@ -50,7 +59,7 @@ export function DailyPractice(props: DailyPracticeProps) {
         contentContainerStyle={dailyStyles.page}
       >
         {exercise ? (
-          <Question {...props} interfaceLanguage={language} recap={recap} exercise={exercise} />
+          <Question {...props} onClose={onClose} interfaceLanguage={language} recap={recap} exercise={exercise} />
         ) : (
           <EmptyPage
             title="No article questions are ready yet."
@@ -58,6 +67,7 @@ export function DailyPractice(props: DailyPracticeProps) {
           />
         )}
       </ScrollView>
+      <OnItsWay leaving={discussionOpening} text={uiText(language, "Opening the conversation…", "正在打开对话…")} />
     </Sheet>
   );
 }
@@ -89,6 +99,7 @@ function Question({ recap, exercise, ...props }: QuestionProps) {
     if (recap.state.get().summary) readOn();
   };
   const startOver = () => {
+    props.onTurnAway?.();
     recap.startOver();
     readOn();
   };

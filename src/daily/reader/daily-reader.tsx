@@ -41,6 +41,7 @@ export type DailyReaderProps = {
   initialLevel?: DailyLevel;
   onBack: () => void;
   onStartDiscussion: (topicId: string, article: DailyArticleRef) => void;
+  topicOpening?: boolean;
   onTurnAway?: () => void;
   onLevelChange: (level: DailyLevel) => void;
   onListenStory?: (article: DailyArticleRef) => void;
@@ -153,11 +154,9 @@ export function DailyReader(props: DailyReaderProps) {
         visible={overlay === "recap"}
         article={article}
         onClose={reading.hide}
-        onStartDiscussion={(...discussion) => {
-          // What tells that it is on its way would lie under the recap.
-          reading.hide();
-          props.onStartDiscussion(...discussion);
-        }}
+        onStartDiscussion={props.onStartDiscussion}
+        discussionOpening={props.topicOpening}
+        onTurnAway={onTurnAway}
         interfaceLanguage={language}
       />
       <DailyRealtimeQuestion

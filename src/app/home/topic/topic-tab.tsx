@@ -7,10 +7,10 @@ import { TopicChat } from "../../../topics/conversation/topic-chat";
 import { SummaryPrompt } from "../../../topics/summary-prompt";
 import { TopicCard } from "../../../topics/topic-card";
 import { TopicCatalog } from "../../../topics/topic-catalog";
+import { OnItsWay } from "../../../ui/on-its-way";
 import { EmptyPage, LoadingPage } from "../../../ui/page-state";
 import { type InterfaceLanguage, uiText } from "../../../ui/ui-text";
 import type { CoachHome } from "../coach-home";
-import { OnItsWay } from "./on-its-way";
 import type { TopicConversation } from "./topic-conversation";
 import { isLeaving, topicSurface } from "./topic-state";
 

@@ -1,10 +1,10 @@
 import { StyleSheet, View } from "react-native";
-import { LiveArea } from "../../../ui/live-area";
-import { Spinner } from "../../../ui/spinner";
-import { Text } from "../../../ui/text";
-import { colors, mobileUi } from "../../../ui/theme";
-import { typography } from "../../../ui/typography";
-import { useLasting } from "../../../ui/use-settled";
+import { LiveArea } from "./live-area";
+import { Spinner } from "./spinner";
+import { Text } from "./text";
+import { colors, mobileUi } from "./theme";
+import { typography } from "./typography";
+import { useLasting } from "./use-settled";
 
 /** What comes sooner needs no word. */
 const slowMs = 300;
