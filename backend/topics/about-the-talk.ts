@@ -1,3 +1,4 @@
+import { asks, onlyOpens } from "../free-chat/coach/asks";
 import { heard } from "../wishes/heard";
 import type { AnyWish } from "../wishes/wishes";
 
@@ -93,17 +94,8 @@ export function toldBesideQuestion(text: string): string {
   const question = all.findIndex(asks);
   // After a wish comes its reason: "Can we stop? This is boring."
   const told = heardWish(text) ? all.slice(0, question) : all.filter((part) => !asks(part));
-  return question < 0 ? "" : told.filter((part) => !onlyOpens.test(part)).join(" ");
+  return question < 0 ? "" : told.filter((part) => !onlyOpens(part)).join(" ");
 }
-
-const asks = (part: string) => question.test(part);
-const opening =
-  "(?:and|but|so|ok(?:ay)?|oh(?: no)?|wow|wait|sorry|excuse me|please|(?:good|one (?:more|last)) question)";
-const onlyOpens = new RegExp(`^(?:${opening}\\W*)+$`, "i");
-const question = new RegExp(
-  `^(?:${opening}[,:]? )*(?:who|what|when|where|why|how|which|is|are|was|do|does|did|can|could|will|would|should|must|may|have|has)\\b.*\\?`,
-  "i",
-);
 
 /** Its sentences. Aloud, a question often follows in the same one: "The red one, but when will I get it back?" */
 const parts = (text: string) =>

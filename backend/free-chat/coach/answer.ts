@@ -1,6 +1,7 @@
 import { inDanger } from "../../wishes/danger";
 import { endsTalk } from "../../wishes/ends-talk";
 import { heard } from "../../wishes/heard";
+import { asks } from "./asks";
 import { corrected } from "./corrections/mistakes";
 import { asksForEnglish, asksForMeaning, helpWithEnglish, judgedEnglish } from "./english-help";
 import {
@@ -115,7 +116,7 @@ function helped(memory: CoachMemory, text: string): Answer | undefined {
 /** The learner asks something, wherever that stands. What they say besides is their answer. */
 function askedBack(memory: CoachMemory, text: string): Answer | undefined {
   const said = sentences(text);
-  const asked = said.find((sentence) => sameToYou.test(sentence) || question.test(sentence));
+  const asked = said.find((sentence) => sameToYou.test(sentence) || asks(sentence));
   if (!asked) return undefined;
   const next = said.length > 1 && memory.put > 0 ? answered(memory) : memory;
   if (aboutTheirEnglish.test(asked)) return orPractice(next, byTurns(smallTalk.corrects.say, memory));
@@ -127,9 +128,6 @@ function askedBack(memory: CoachMemory, text: string): Answer | undefined {
 
 const aboutTheirEnglish = /\bcorrect me\b|\bmy (?:\w+ )?(?:english|grammar|pronunciation|sentences?|mistakes?)\b/i;
 
-/** "A garden?" asks nothing. */
-const question =
-  /(?:^|, )(?:(?:and|but|so|oh|ok(?:ay)?|sorry|please|hello|hi)\b,? )*(?:who|what|when|where|why|how|which|am|is|are|was|were|do|does|did|can|could|will|would|shall|should|must|may|have|has|any|you)\b.+\?/i;
 const sameToYou = /\b(?:and|what about|how about) (?:you|yours)\W*$/i;
 /** What somebody asks a person of whom they know little; not "Do you know a good film?" */
 const aboutCoach =

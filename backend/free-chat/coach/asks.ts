@@ -1,0 +1,13 @@
+const opening =
+  "(?:and|but|so|oh(?: no)?|ok(?:ay)?|wow|wait|sorry|excuse me|please|hello|hi|(?:good|one (?:more|last)) question)";
+const question = new RegExp(
+  `(?:^|, )(?:${opening}\\b[,:]? )*(?:who|what|when|where|why|how|which|am|is|are|was|were|do|does|did|can|could|will|would|shall|should|must|may|have|has|any|you)\\b.+\\?`,
+  "i",
+);
+
+/** Whether somebody asks something in a sentence: "A garden?" is a guess, or an answer. */
+export const asks = (sentence: string) => question.test(sentence);
+
+/** "Excuse me" and "Oh no!" only lead to what is said next. */
+export const onlyOpens = (sentence: string) => openings.test(sentence);
+const openings = new RegExp(`^(?:${opening}\\W*)+$`, "i");
