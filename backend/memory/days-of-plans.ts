@@ -2,6 +2,9 @@ import { daysLater, seenFrom } from "../calendar";
 
 const date = /\b(\d{4}-(?:0[1-9]|1[0-2]))(?:-(?:0[1-9]|[12]\d|3[01]))?\b/g;
 
+/** As the page shows it behind what holds for a time: “ (2026-12-28)”, or “ (told 2026-12-26)” where no other is known. */
+export const dayBehind = / \((told )?(\d{4}-\d\d(?:-\d\d)?)\)$/;
+
 /** The end of a month where only that is known. */
 export const lastDay = (day: string) => (day.length > 7 ? day : `${day}-31`);
 

@@ -54,6 +54,7 @@ test.each([
     "second interview at Tesco (2026-12-28)",
   ],
   ["it is told in passing", "interview", undefined, interview],
+  ["more is told of it", "interview at Tesco as a cook", undefined, "interview at Tesco as a cook (2026-12-28)"],
   ["it has another day now", "interview (2026-12-30)", "it's on Wednesday", "interview (2026-12-30)"],
   ["another one is corrected", "no school (2026-12-29)", "there is no school", `${interview}; no school (2026-12-29)`],
 ])("a plan is known, and %s", (_what, plan, quote, plans) => {
@@ -80,20 +81,50 @@ test("who works somewhere else now still studies the same, and may say so twice 
   expect(again && withFact(now, again)).toBe(now);
 });
 
+test("two brothers of one sentence are two, whatever they are called", () => {
+  const more = { dimension: "family" };
+  for (const brothers of [
+    ["a brother, Li", "a brother, Bo"],
+    ["a brother (Max)", "a brother (Tom)"],
+  ]) {
+    const [one, other] = brothers.map((words) => heard(words, more)) as [Fact, Fact];
+    expect(withFact([one], { ...other, source: one.source }).map(({ words }) => words)).toEqual(brothers);
+  }
+});
+
+test("a correction ends what it is about, also where the rest is known, and nothing else", () => {
+  const work = { dimension: "work_study" };
+  const own = written("studies pharmacy", [heard("studies", work)]);
+  const both = withFact(own, heard("works at Tesco", work));
+  const left = { ...work, quote: "I don't work at Tesco any more, I study" };
+  expect(textOf(withFact(both, heard("studies pharmacy", left), true))).toBe("studies pharmacy");
+  const pets = withFact(
+    known(["a cat"], { dimension: "pet" }),
+    heard("no hamster any more", { dimension: "pet" }),
+    true,
+  );
+  expect(pets.map(({ words }) => words)).toEqual(["a cat", "no hamster any more"]);
+  const cities = withFact(known(["Leeds"], { dimension: "city" }), heard("York", { dimension: "city" }), true);
+  expect(cities.map(({ words }) => words)).toEqual(["York"]);
+  const name = written("Salma", [heard("Selma", { dimension: "name" })]);
+  expect(withFact(name, { ...heard("Sam (2026-12-28)", { dimension: "name" }), scope: "dated" }, true)).toEqual(name);
+});
+
 test("in a changed text, what was left alone stays as it was, to the letter, and all else is the learner's own", () => {
   const before = known([interview, "looks for a flat"], { told: "2026-12-20" });
-  const text = `looks for a flat (told 2026-12-20)\n- a dog ;) ;; second ${interview};`;
+  const text = `looks for a flat (told 2026-12-20)；养狗\n- a dog ;) ;; second ${interview};`;
   const after = written(text, before);
   expect(textOf(after)).toBe(text);
   expect(after.map(({ words, editedAt, told }) => [words, Boolean(editedAt), told])).toEqual([
     ["looks for a flat", false, "2026-12-20"],
+    ["养狗", true, today],
     ["- a dog", true, today],
     [")", true, today],
     [`second ${interview}`, true, today],
   ]);
   // Whoever saves them again doesn't write them anew.
   expect(rewritten(after as unknown as Text, text, { day: "2027-02-01", time: "2027-02-01T12:00:00Z" })).toEqual(after);
-  expect(after.filter((fact) => !isPast(fact, "2027-02-01"))).toHaveLength(3);
+  expect(after.filter((fact) => !isPast(fact, "2027-02-01"))).toHaveLength(4);
 });
 
 const week = ["27", "28", "29", "30", "31"].map((day) => `meeting with the bank in room ${day} (2026-12-${day})`);
@@ -132,6 +163,8 @@ test("what earlier versions stored as one text is read as it stood, with who wro
   ]);
   const work = { value: "studies pharmacy\nworks at Boots", written: ["works at Boots"] };
   expect(read({ dimension: "work_study", ...work })).toEqual(["studies pharmacy", "own: works at Boots"]);
+  const chinese = { value: "学英语；找工作; finds it hard", written: ["学英语；找工作"] };
+  expect(read({ dimension: "learning_goal", ...chinese })).toEqual(["own: 学英语", "own: 找工作", "finds it hard"]);
   const pet = { value: "a cat; he is fat", written: ["a cat", "he is fat"] };
   expect(read({ dimension: "pet", ...pet })).toEqual(["own: a cat; he is fat"]);
 });

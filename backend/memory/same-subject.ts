@@ -1,13 +1,17 @@
 import { wordForm, words } from "../../src/learning/text-forms";
+import { dayBehind } from "./days-of-plans";
 
-const small = /^(?:[a-z]{1,2}|and|for|from|has|have|her|his|our|not|the|with)$/;
+/** Other short words may tell much: a brother is called Li, and works in IT. */
+const small =
+  `a am an and as at be by d do for from go has have he her his i if in is ll m me my no not of oh on or our re
+  s so t the to up us ve we with`.split(/\s+/);
 /** So “study”, “studies” and “studying” are one word. */
 const ending = /(?<=\w{2})(?:y?ing|ie[ds]|ys?|e[ds]?|s)$/;
 
-/** The words that tell what a text is about: neither a day in brackets nor “at” and “with”. */
+/** The words that tell what a text is about: neither the day behind it nor “at” and “with”. */
 export function subjectOf(text: string): string[] {
-  return words(wordForm(text.replace(/\([^()]*\)$/, "")))
-    .filter((word) => !small.test(word))
+  return words(wordForm(text.replace(dayBehind, "")))
+    .filter((word) => !small.includes(word))
     .map((word) => word.replace(ending, ""));
 }
 

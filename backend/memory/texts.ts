@@ -7,10 +7,10 @@ import { type Fact, formOf, isPlan, passes } from "./fact";
 const longest = 300;
 const usual = "; ";
 
-/** People also write one below the other. */
-const between = /(?<=[^\s;])(\s*[;\n][\s;]*)/;
+/** People also write one below the other, and Chinese keyboards have a semicolon of their own. */
+const between = /(?<=[^\s;；])(\s*[;；\n][\s;；]*)/;
 
-export const partsIn = (text: string) => text.split(/\s*[;\n]\s*/).filter(Boolean);
+export const partsIn = (text: string) => text.split(/\s*[;；\n]\s*/).filter(Boolean);
 
 /** What somebody has understood, short enough to stand beside others. Its day is added there. */
 export function asPart(heard: string, day?: string): string {
