@@ -48,6 +48,7 @@ test("the coach knows what was said, and forgets what it is told to forget", asy
   await say("I live in Paris.");
   const later = await ask("chat2/profile");
   expect([later.paused, later.facts.length]).toEqual([["city"], 2]);
+  expect(JSON.stringify(later)).not.toMatch(/Berlin|Paris/);
 });
 
 test("what holds for a time is known for two weeks, with the day on which it was told where the learner is", async () => {

@@ -42,12 +42,11 @@ const dislike = /^i (?:don'?t like|do not like|hate|can'?t stand(?=.*(?:s|food|m
 
 /** What a learner says about themselves. Only a whole clause tells it: what isn't surely a fact is talk. */
 export function toldIn(said: string): { facts: ProposedFact[]; interests: FreeChatInterestUpdate[] } {
-  const quote = said.trim().slice(0, 200);
   const clauses = clausesOf(said);
   const found = facts.flatMap(([dimension, pattern, read = (words) => words]): ProposedFact[] =>
     clauses.flatMap((clause) => {
       const value = read(pattern.exec(clause)?.[1] ?? "");
-      return value ? [{ dimension, value, scope: "durable", quote }] : [];
+      return value ? [{ dimension, value, scope: "durable", quote: clause.slice(0, 200) }] : [];
     }),
   );
   const interests = clauses.flatMap((clause): FreeChatInterestUpdate[] => {
@@ -55,7 +54,7 @@ export function toldIn(said: string): { facts: ProposedFact[]; interests: FreeCh
     const value = tasteIn(disliked ?? like.exec(clause)?.[1] ?? "");
     const tag = parseFreeChatInterestTag({ kind: "subject", value });
     const polarity = disliked ? "dislike" : "like";
-    return tag ? [{ tag, polarity, scope: "long_term", certainty: "explicit", quote }] : [];
+    return tag ? [{ tag, polarity, scope: "long_term", certainty: "explicit", quote: clause }] : [];
   });
   return { facts: found, interests };
 }
