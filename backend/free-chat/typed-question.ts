@@ -23,9 +23,8 @@ export function typedQuestion(
 ): WrittenQuestion {
   const { learner, notes } = session;
   const { offers } = notes;
+  const said = saidUpTo(context, session, request);
   if (practises) {
-    // What they have deleted since is no part of a practice any more.
-    const said = saidUpTo(context, session, request, memoryOf(context, learner).changedAt);
     // A try that got no answer is no part of the next one.
     const answered = said.filter(({ role }, place) => role === "assistant" || said[place + 1]?.role !== "user");
     const review = reviewContext(context, session);
@@ -33,7 +32,6 @@ export function typedQuestion(
     const now = [sentenceInstructions(review, questions)];
     return { instructions: writtenPracticeInstructions(context, learner), said: answered, now };
   }
-  const said = saidUpTo(context, session, request);
   const titles = offers?.cards.map(({ title }) => JSON.stringify(title));
   const facts = factsInstructions(context, learner, ({ sessionId }) => sessionId !== session.id);
   const instructions = [
@@ -66,10 +64,14 @@ function textsOf(context: BackendContext, learner: string): string {
   return `The stories, with their subjects: ${listed(cards.filter(isStory))}.\nThe articles: ${listed(articles)}.`;
 }
 
-/** The chat up to the words of a request, or to its end; those words themselves are always there. */
-export function saidUpTo(context: BackendContext, session: ChatSession, request?: string, since = 0): Said[] {
+/**
+ * The chat up to the words of a request, or to its end, without what was said before the learner deleted something. The words
+ * of the request are always there.
+ */
+export function saidUpTo(context: BackendContext, session: ChatSession, request?: string): Said[] {
+  const { changedAt = 0 } = memoryOf(context, session.learner);
   const { position = Number.MAX_SAFE_INTEGER } = turnOf(context, session.learner, request) ?? {};
   const turns = turnsBefore(context, session.id, position + 0.5, Number.MAX_SAFE_INTEGER);
-  const messages = messagesOf(turns.filter((turn) => turn.at > since || turn.request === request));
+  const messages = messagesOf(turns.filter((turn) => turn.at > changedAt || turn.request === request));
   return newestSaid(messages.map(({ role, content }) => ({ role, content })));
 }

@@ -13,8 +13,9 @@ export function memoryOf(context: BackendContext, learner: string): LearnerMemor
   const memory = storedMemory(context, learner);
   if (context.mind.listen) return memory;
   const said = newTurns(context, learner, memory);
+  if (said.length === 0) return memory;
   const now = said.reduce((known, turn) => withTurn(known, turn, toldIn(turn.said)), memory);
-  if (said.length > 0) keepMemory(context, learner, now);
+  keepMemory(context, learner, { ...now, gone: undefined });
   return now;
 }
 
@@ -76,15 +77,14 @@ export async function listenNow(context: BackendContext, learner: string): Promi
 const patience = 15_000;
 
 /**
- * Keeps what the learner has changed themselves. What is gone isn't noted any more by whoever hears it in words from before;
+ * Keeps what the learner has changed themselves. What is `gone` isn't noted any more by whoever hears it in words from before;
  * by default, nothing is. Once something was deleted, the coach doesn't know the talk before it.
  */
 export function keepOwnChange(
   context: BackendContext,
   learner: string,
   changed: Partial<LearnerMemory>,
-  gone?: readonly Gone[],
-  deletes = true,
+  { gone, deletes = false }: { gone?: readonly Gone[]; deletes?: boolean },
 ): void {
   const memory = memoryOf(context, learner);
   const until = newTurns(context, learner, memory).at(-1)?.at ?? 0;

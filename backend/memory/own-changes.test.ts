@@ -80,6 +80,8 @@ test("only what the learner has deleted stays away, from the talk before it as w
   const looks = known();
   await write("plan", () => "my own plan");
   expect(talk()).not.toContain("dentist");
+  await say("What do you know about me?");
+  expect(JSON.stringify(server.asked.findLast(({ form }) => form !== "told")?.body)).not.toContain("dentist");
   answer();
   expect(await looks).toEqual(["my own plan; looks for a flat"]);
   expect(JSON.stringify(memoryOf(backend, email))).not.toContain("goes to");

@@ -30,9 +30,9 @@ export function routes(context: BackendContext): Hono<LearnerEnv> {
     const { profile } = memoryOf(context, account);
     mustBeAt(profile.revision, body);
     const time = new Date(context.clock.now()).toISOString();
-    const { now, gone, deletes } = ownChange(profile, body, { time, day: localDay(context, account) });
-    const changed = { ...profile, ...now, revision: profile.revision + 1 };
-    keepOwnChange(context, account, { profile: changed }, gone, deletes);
+    const change = ownChange(profile, body, { time, day: localDay(context, account) });
+    const changed = { ...profile, ...change.now, revision: profile.revision + 1 };
+    keepOwnChange(context, account, { profile: changed }, change);
     return c.json({ account, ...onPage(changed) });
   });
 
@@ -53,14 +53,20 @@ export function routes(context: BackendContext): Hono<LearnerEnv> {
       const left = list.filter((interest) => interest.id !== id);
       const removed = left.length < list.length;
       const next = { settings, list: left, forgotten: removed ? [...forgotten, id] : forgotten };
-      keepOwnChange(context, account, { interests: next }, []);
+      keepOwnChange(context, account, { interests: next }, { gone: [], deletes: true });
       return c.json({ removed });
     }
     const enabled = body.action === "set_enabled" ? boolean(body.enabled) : undefined;
     if (enabled === undefined) throw unknownChange();
     mustBeAt(settings.revision, body);
     const next = enabled === settings.enabled ? settings : { ...settings, enabled, revision: settings.revision + 1 };
-    keepOwnChange(context, account, { interests: { ...interests, settings: next } });
+    // What they have told of their life is still listened to.
+    keepOwnChange(
+      context,
+      account,
+      { interests: { ...interests, settings: next } },
+      { gone: enabled ? undefined : [] },
+    );
     return c.json({ account, settings: next });
   });
 
@@ -69,7 +75,7 @@ export function routes(context: BackendContext): Hono<LearnerEnv> {
     await ownBody(c);
     const account = c.get("learner");
     const { interests } = memoryOf(context, account);
-    keepOwnChange(context, account, { interests: { ...interests, forgotten: [] } });
+    keepOwnChange(context, account, { interests: { ...interests, forgotten: [] } }, {});
     return c.json({ account, allowed: true });
   });
 
@@ -90,7 +96,8 @@ function ownChange({ facts, paused }: Profile, change: JsonRecord, today: { time
   if (change.action === "set_enabled") {
     const enabled = boolean(change.enabled);
     if (enabled === undefined) throw unknownChange();
-    return { now: { enabled } };
+    // What they said before they wanted to be known isn't told, either.
+    return { now: { enabled }, deletes: enabled };
   }
   const about = oneOf(PROFILE_DIMENSIONS)(change.dimension);
   if (!about) throw unknownChange();
@@ -98,10 +105,10 @@ function ownChange({ facts, paused }: Profile, change: JsonRecord, today: { time
   switch (change.action) {
     case "forget": {
       const left = facts.filter(({ dimension }) => dimension !== about);
-      return { now: { facts: left, paused: [...others, about] }, gone: [{ about }] };
+      return { now: { facts: left, paused: [...others, about] }, gone: [{ about }], deletes: true };
     }
     case "resume":
-      return { now: { paused: others }, gone: [{ about }], deletes: false };
+      return { now: { paused: others }, gone: [{ about }] };
     case "edit": {
       const value = text({ min: 1, max: 300, trim: true })(change.value);
       const ofKind = facts.filter(({ dimension }) => dimension === about);
