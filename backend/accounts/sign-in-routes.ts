@@ -9,7 +9,7 @@ import { takeAuthorization } from "./authorization-page";
 import { hashPassword, passwordMatches } from "./secrets";
 import { closeSession, closeSessionsOf, openSession, renewSession } from "./sessions";
 
-/** Everything that is asked without a token. */
+/** The requests that need no access token: to sign up, in and out, and to set a new password. */
 export function signInRoutes(context: BackendContext): Hono {
   const { sql, codes, log } = context;
   const routes = new Hono();
@@ -57,7 +57,7 @@ export function signInRoutes(context: BackendContext): Hono {
     const email = readEmail(body);
     const password = readNewPassword(body);
     codes.take(email, "reset", body.code);
-    // It may have been deleted since the code was sent.
+    // The account may have been deleted since the code was sent.
     if (!passwordOf(email)) throw new ApiError("This account is gone. Please sign up again.", 404);
     sql.run`update learners set password = ${await hashPassword(password)} where email = ${email}`;
     closeSessionsOf(context, email);

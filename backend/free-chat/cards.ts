@@ -41,7 +41,7 @@ export function remainingOffers(context: BackendContext, session: ChatSession): 
   return !cardOpening && countExchanges(context, session) < (offers?.until ?? 0) ? offers : undefined;
 }
 
-/** Keeps chatting. Where the coach has offered subjects, it now chooses one itself. */
+/** “Keep chatting”: the cards go. If the coach waits for the learner to choose a subject, it now chooses one itself. */
 export function dismissCards(context: BackendContext, session: ChatSession): ChatSession {
   const dismissed = noted(context, session, { offers: undefined });
   const { coach, offers } = session.notes;
@@ -63,7 +63,7 @@ function subjectCard({ id, name: [name] }: Thread): OfferedCard {
   return { id: subject + id, kind: "topic", title, resourceId: id, alternative: false };
 }
 
-/** The same subjects as the speech model finds them. */
+/** All subjects but the present one, as cards among which the speech model can choose. */
 export function subjectCards({ notes }: ChatSession): FreeChatCard[] {
   return otherThreads(notes.coach).map((thread) => ({
     ...subjectCard(thread),
@@ -77,7 +77,7 @@ export function offeredSubjects(ids: readonly string[]): OfferedCard[] {
   return threads.map(subjectCard).filter(({ id }) => ids.includes(id));
 }
 
-/** For whoever writes down a subject instead of touching its card: as any card is asked for, or by a word or two. */
+/** The subject that the learner writes instead of touching its card: asked for as any card, or in a word or two. */
 export function chosenSubject(session: ChatSession, said: string): string | undefined {
   const asked = askedCard(session, said);
   if (asked) return asked.id.startsWith(subject) ? asked.resourceId : undefined;
@@ -109,10 +109,10 @@ function goOn(context: BackendContext, session: ChatSession, next: CoachMemory, 
   return noted(context, session, { coach: memory });
 }
 
-/** Whoever wants to look at what they said there finds the coach ready to practise it. */
+/** The learner has left what a card had opened. If they want to review it, the coach offers to practise what they said. */
 export function returnFromCard(context: BackendContext, session: ChatSession, body: JsonRecord): ChatSession {
   const { selectionId, child, resumeVoice = false } = session.notes;
-  // Another page may have left that card, and opened the next one.
+  // In another tab, the learner may have left that card already, and opened the next one.
   if (!selectionId || (body.selectionId ?? selectionId) !== selectionId) return session;
   const cardVoiceReturn = { id: selectionId, enabled: resumeVoice };
   const activity = roundOf(context, session.learner, selectionId);
@@ -139,7 +139,7 @@ function withReviewToday(context: BackendContext, back: ChatSession, review: Ses
   return noted(context, openedAtOnce(context, today), { cardReview: review, cardVoiceReturn });
 }
 
-/** For the coach's replies: “It was good!” is about the card. */
+/** Tells the model which card the learner has just left, so that it knows what “It was good!” is about. */
 export function cameBack(context: BackendContext, session: ChatSession): string | undefined {
   const { cameBackFrom: card } = session.notes;
   if (!card || countExchanges(context, session) >= card.until) return undefined;
@@ -157,7 +157,7 @@ function talkIn(context: BackendContext, { learner }: ChatSession, childSessionI
   return { id, said: messages.filter(({ role }) => role === "user").map((message) => message.id) };
 }
 
-/** Whoever spoke there may practise all that they have ever said, beginning with that talk. */
+/** If the learner said something in the card, the coach offers to practise that first, and then all else. */
 function cardReview(context: BackendContext, session: ChatSession, { id, said }: CardTalk): Partial<SessionNotes> {
   if (said.length === 0) return { cardReviewUnavailable: true };
   if (choosePoints(context, session).length === 0) {
@@ -172,7 +172,7 @@ function cardReview(context: BackendContext, session: ChatSession, { id, said }:
   return {
     ...decided(context, session, offer, { request: randomUUID(), learner: "", coach: "" }),
     cardReview: { sessionId: id, status: "offered", autoStart: true },
-    // Whatever the coach had asked before the card, the learner now answers to the review.
+    // The learner's next words answer this offer, and no longer what the coach had asked before the card.
     coach: { ...session.notes.coach, put: 0 },
   };
 }

@@ -40,7 +40,7 @@ export function ordinaryAnswer(context: BackendContext, session: ChatSession, wo
   return { ...rest, text: [...immediateCorrection(context, session, words), text].join(" ") };
 }
 
-/** Who gets no answer may practise instead, but isn't asked twice in a row. */
+/** Where the coach has no answer, it offers to practise instead, but never twice in a row. */
 function withOffer(context: BackendContext, session: ChatSession, answer: Answer): Answer {
   const { beforeOffer, memory } = answer;
   const { coach, review } = session.notes;
@@ -58,7 +58,7 @@ export function withoutCards(answer: Answer): Answer {
   return wish && cardWishes.includes(wish) ? put(memory, [allRight]) : answer;
 }
 
-/** What somebody says next who follows the coach: an answer to its question, or what the review asks for. */
+/** Plays a learner who follows the coach: their next words answer its question, or do what the review asks for. */
 export function scriptedWords(context: BackendContext, { learner, notes }: ChatSession): string {
   const { status, points = [], index = 0, promptMode, progress } = notes.review ?? {};
   if (status === "offered") return "Yes, let's practise.";
@@ -72,10 +72,10 @@ export function scriptedWords(context: BackendContext, { learner, notes }: ChatS
 const ashamed =
   /\b(ashamed|embarrass\w*|shy|laugh(s|ed)? at me|(my english is|i speak) (so |very |really )?(bad|badly|poor|terrible))\b|丢脸|丢人|不好意思|害羞|尴尬/i;
 
-/** Nobody whose words are troubled or ashamed hears a mistake of theirs right then. */
+/** Whether the coach may bring up a mistake now: not if the learner has just told of trouble or shame. */
 export const isGoodMoment = (latest: string) => !ashamed.test(latest) && !isTroubled(latest);
 
-/** The sentence to invite to, if it is time: a new one, or else one that is due again. */
+/** The sentence that the coach invites the learner to practise, if it is time: a new one, or else one that is due again. */
 export function sentenceToPractise(context: BackendContext, session: ChatSession) {
   const due = reviewContext(context, session).invitation !== "not_due";
   return due ? (freshPoints(context, session)[0] ?? duePoints(context, session)[0]) : undefined;
@@ -85,7 +85,7 @@ export function invitationTo(sentence: string): string {
   return freeChatReviewReadyText(undefined, undefined, false, sentence.replace(/[.!]+$/, ""));
 }
 
-/** For whoever wants to be corrected at once. */
+/** The correction that comes before the coach's answer, if the learner has chosen that in the settings. */
 export function immediateCorrection(context: BackendContext, { learner }: ChatSession, words: string): string[] {
   if (preferencesOf(context, learner).correctionMode !== "immediate_and_review") return [];
   return mistakesIn(words)

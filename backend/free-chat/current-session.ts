@@ -12,7 +12,7 @@ export const longBreak = 30 * 60_000;
 
 type Wanted = { timeZone?: string; fresh?: boolean };
 
-/** The learner's conversation of today. A running review goes on in the new one, unless the learner wants a fresh start. */
+/** The learner's session of today, new if need be. A review under way goes on in it, unless they want a fresh start. */
 export function currentSession(
   context: BackendContext,
   learner: string,
@@ -46,7 +46,7 @@ function isOpen(context: BackendContext, { day, timeZone, notes }: ChatSession):
   return !freeChatNeedsNewSegment({ child, closedAt, day, timeZone }, new Date(context.clock.now()));
 }
 
-/** When somebody last said something in the learner's other sessions. */
+/** When the learner or the coach last said something in another of the learner's sessions. */
 export function lastTalked({ sql }: BackendContext, { learner, id }: ChatSession): Date | undefined {
   const row = sql.get`
     select max(at) as last from free_chat_turns join free_chat_sessions on session = id
@@ -54,7 +54,7 @@ export function lastTalked({ sql }: BackendContext, { learner, id }: ChatSession
   return row?.last == null ? undefined : new Date(Number(row.last));
 }
 
-/** How well the learner knows the place when a session begins. */
+/** Whether the learner is new here, comes back, or comes back after a long time. */
 export function visitOf(context: BackendContext, session: ChatSession): Visit {
   return freeChatStage(lastTalked(context, session)?.toISOString(), new Date(context.clock.now()));
 }

@@ -17,7 +17,7 @@ import type { PracticeNotes } from "./reviews/practice-notes";
 
 type Delivery = {
   inWriting?: boolean;
-  /** What is written may be read out, too. */
+  /** Whether the learner hears the reply: the app may read a written one aloud, too. */
   isHeard?: boolean;
   facts?: string;
 };
@@ -59,13 +59,16 @@ const believed = "If they tell you that it is another language, believe them, an
 const languageUnknown =
   "The learner's native language is the one that they tell you, ask for or mix into their English.";
 
-/** For whoever only reads what the learner has said aloud. */
+/** For a model that only reads what the learner has said aloud. A live service hears it itself. */
 export const misheardInstructions = ({ mind }: BackendContext) =>
   mind.service
     ? ""
     : "What they say aloud is written down by a machine that mishears: take a word that makes no sense there for the one that sounds like it.";
 
-/** For a service that talks by itself, at the end of what it reads: nobody here hears in time that somebody is in danger. */
+/**
+ * For a live service, at the end of its instructions: it talks with the app directly, and the backend would hear too late
+ * that a learner is in danger.
+ */
 export function dangerInstructions({ mind }: BackendContext, request: "silent" | "spoken" = "spoken"): string {
   return mind.service ? inDanger[request] : "";
 }
@@ -76,7 +79,7 @@ const inDanger = {
   spoken: `But if the learner may really want to die or to hurt themselves, or somebody hurts them, leave all that, and only tell them kindly, in words that they understand: “${spoken(comfort)}” Who exaggerates or jokes, speaks of a game, a film or tired feet, or says a sentence to practise, is in no danger.`,
 };
 
-/** What the learner has set, also for a conversation that is under way. */
+/** The learner's settings in words for the model. A live talk gets them again when they change. */
 export function preferenceInstructions(
   context: BackendContext,
   learner: string,
@@ -96,7 +99,7 @@ export function preferenceInstructions(
     .join("\n");
 }
 
-/** How to write to the learner about one thing, or about all that is better in a sentence of theirs. */
+/** How the model writes explanations for the learner: of one thing, or of each change in a corrected sentence. */
 export function explanationInstructions(context: BackendContext, learner: string, { eachChange = false } = {}): string {
   const { freeChatLevel: level, chinese, explanation } = preferencesOf(context, learner);
   const length = (eachChange ? lengthOfReasons : lengthOfNote)[explanation];
@@ -118,7 +121,7 @@ const lengthOfReasons: typeof lengthOfNote = {
   detailed: "a short sentence for each change, with one more example for the first",
 };
 
-/** Many never choose a level, and begin at the lowest. */
+/** Many learners never choose a level, and so have the lowest. */
 const aboveLevel = "When their own English is plainly better than that, talk with them at their level instead.";
 
 const roomForHelp =
@@ -135,7 +138,7 @@ const nativeLanguage: Readonly<Record<Preferences["chinese"], string>> = {
     "speak English, and add a sentence in their native language when they ask for it, say a sentence in it or don't understand.",
 };
 
-/** For every reply that is heard. */
+/** For every reply that the learner hears: not every voice can say words of other languages. */
 export const spokenLanguage = (context: BackendContext) =>
   speaksOnlyEnglish(context) ? "Speak only English here: your voice can say nothing else." : "";
 
@@ -156,11 +159,11 @@ const deliveryData = "Never read JSON aloud.";
 
 const plainText = "They read your words in a chat that shows plain text: no headings, no bold letters.";
 
-/** So that it neither hides what the learner could have, nor promises what nobody keeps. */
+/** So that the coach neither hides what the app offers, nor promises what the app can't do. */
 const theApp =
   "The app around you has stories to listen to, daily articles, topics to talk through, short exercises, and practice of the learner's own sentences. It brings them when they ask for them in the free chat. There are no other lessons or tests here; you can't remind them, send or look up anything, or do something later. Offer and promise only what is there.";
 
-/** Where a reply rests on the data alone. */
+/** For requests without the talk itself, which only quote its last words as `coachSaid` and `learnerSaid`. */
 const answerFirst = "If `learnerSaid` holds a question or a wish, answer that first, in a few words.";
 
 const noPronunciation =
@@ -177,7 +180,7 @@ export const tellResult =
 export const sayInvitation =
   "If the data has `selectedCards`, the learner now sees them, or the one in `cardOpening` opens at once. Tell them so in a few words that fit their wish (`invitation` is an example), and leave the choice to them. You know of a card only what the data says.";
 
-/** What the model reads in each of the silent and spoken steps of a connection, also about practised sentences. */
+/** What the model reads in the silent and the spoken phase of each live turn, also while the learner practises sentences. */
 export function connectionInstructions(context: BackendContext, learner: string, practice?: PracticeNotes) {
   const conversation = `${conversationInstructions(context, learner)}\n${answerFirst}`;
   const { correctionMode } = preferencesOf(context, learner);
@@ -190,7 +193,7 @@ export function connectionInstructions(context: BackendContext, learner: string,
   };
 }
 
-/** From where the model takes a step when the learner wants another level, or more of their own language. */
+/** How the coach speaks now: a wish for another level, or for more of the learner's own language, is a step from there. */
 function presentSpeech(context: BackendContext, learner: string): string {
   const { freeChatLevel: level, chinese: balance } = preferencesOf(context, learner);
   return `You speak English at level ${level}, with the balance “${balance}”.`;
@@ -233,11 +236,11 @@ function reviewTaskPolicy(
   };
 }
 
-/** What somebody says when they are asked for a sentence of their own stays theirs, and isn't dropped for the practised one. */
+/** The coach has asked for a sentence of the learner's own: it helps with that one, and leaves the practised one alone. */
 const newSentence =
   "`feedback` may be on a new sentence of theirs, which you had asked for. If it is right, say it once. If it isn't right yet, and `practiceMode` is `application`, leave it to them: say what it needs, with a form that they may not know (“You need “saw””), give one new short example that is made in the same way, and ask your question again. With `choice`, say it once as it is right.";
 
-/** What somebody practises just now, for the answer to what they write. */
+/** The sentence that the learner practises now, for a model that answers what they write. */
 export function sentenceInstructions(
   { points, index, promptMode, modelProvided, practice }: FreeChatReviewContext,
   questions: PracticeNotes["questions"],
@@ -260,7 +263,7 @@ export function sentenceInstructions(
   return `The learner is practising a sentence of their own, number ${index + 1} of ${points.length}. They had said: ${JSON.stringify(original)} Better is: ${JSON.stringify(improved)} (${explanation}) You have asked them ${asked}. After \`needs_work\`, ${afterMistake}.`;
 }
 
-/** For what somebody writes while they practise. */
+/** For a model that answers what the learner writes while they practise. */
 export function writtenPracticeInstructions(context: BackendContext, learner: string): string {
   return [
     promptText("coachPersona"),

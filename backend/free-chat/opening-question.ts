@@ -10,12 +10,12 @@ import { lastTalked, lastTurn, longBreak } from "./current-session";
 import { earlierChats } from "./earlier-chats";
 import { conversationInstructions } from "./instructions";
 
-/** So many openings back, the coach doesn't come back to the same thing. */
+/** The coach doesn't begin a chat with what it began with in one of its last so many openings. */
 const openingsBack = 5;
 
 /**
- * What a model has to know to begin the first chat of a later day. Nothing for all others, who are greeted at once:
- * newcomers, who talks at midnight, and who doesn't want to be known.
+ * What a model has to know to begin the first chat of a later day. Undefined for learners who are greeted at once instead:
+ * newcomers, those who talk on past midnight, and those who have switched off its memory.
  */
 export function openingQuestion(context: BackendContext, session: ChatSession): Question | undefined {
   if (!context.mind.opens) return undefined;
@@ -29,7 +29,8 @@ export function openingQuestion(context: BackendContext, session: ChatSession): 
   const facts = factsInstructions(context, learner);
   const earlier = earlierChats(context, session);
   const known = [facts, earlier].join("\n");
-  // What they have deleted since isn't told to anybody. What is still known has to be, or it would be asked again.
+  // An opening from before the learner last deleted something may be about just that, and isn't sent. But what the coach
+  // still knows has to be, or it would ask about it again.
   const asked = askedBefore(context, session).filter(({ about, at }) => at > changedAt || isSameSubject(about, known));
   const data = {
     asked: asked.map(({ about }) => about),
@@ -47,7 +48,7 @@ export function isRepeated(context: BackendContext, session: ChatSession, about:
   return askedBefore(context, session).some((asked) => isSameSubject(asked.about, about));
 }
 
-/** On its own day, a plan is worth a second question. */
+/** What the coach has begun with before, and when; but no plan whose day is today, which is worth a second question. */
 function askedBefore(context: BackendContext, { id, learner, day }: ChatSession): { about: string; at: number }[] {
   const rows = context.sql.all`
     select json_extract(notes, '$.openedAbout') as about,

@@ -20,7 +20,7 @@ const focus = text({ min: 1, max: 500, trim: true });
 /** Speaking reviews: preparing, starting and finding them again. */
 export function reviewRoutes(context: BackendContext): Hono<LearnerEnv> {
   const routes = new Hono<LearnerEnv>();
-  // Each question finds the preparation one step further; a live connection gets the review itself at the end.
+  // The app asks until the review is prepared: each request is one step. A live connection then gets the review itself.
   routes.post("chat2/review-context", async (c) => {
     const { body, session } = await ownSession(context, c);
     const request = uuid(body.requestId);

@@ -9,10 +9,10 @@ import { countExchanges, messagesOf, type StoredMessage, turnOf, turnsBefore } f
 
 const pageOfTurns = 30;
 
-/** What the coach thinks about at this moment, by request: who asks again waits for the same answer. */
+/** The replies that the coach is thinking about, by request: if the app asks again, it waits for the same one. */
 export const repliesInTheMaking = new SingleFlight<void>();
 
-/** The whole state of a session, as every free-chat request answers it. */
+/** The whole state of a session, with which the backend answers every request of the free chat. */
 export function sessionAnswer(context: BackendContext, session: ChatSession) {
   const { id: sessionId, notes } = session;
   const { openingPending, selectionId, child, closedAt, resumeVoice, cardVoiceReturn, offers, cardOpening } = notes;
@@ -41,7 +41,7 @@ export function sessionAnswer(context: BackendContext, session: ChatSession) {
 }
 
 export type SessionAnswer = ReturnType<typeof sessionAnswer> & {
-  /** The messages of the request that was asked about. */
+  /** The messages of the request about which the app has asked. */
   requestMessages?: StoredMessage[];
   /** The request's words were taken by today's session, because the one that it named is over. */
   textRequestRollover?: { fromSessionId: string; toSessionId: string; requestId: string };

@@ -9,7 +9,7 @@ import { translated } from "./phrase-book";
 /** Letters in one request, more or less. Longer texts are translated in parts, side by side. */
 const longestRequest = 1500;
 
-/** So long nobody need wait for translations that they can do without. */
+/** So long the learner waits at most for translations that they can do without. */
 const patience = 4_000;
 
 /**
@@ -38,7 +38,7 @@ export class Translator {
     this.#forgetOthers();
   }
 
-  /** A bad translation would otherwise outlive the model that gave it. A script in between changes nothing. */
+  /** Deletes the translations once another model translates, or bad ones would stay. Without a model, they all stay. */
   #forgetOthers(): void {
     const { translator } = this.#mind;
     if (!translator || this.#sql.get`select 1 from translated_by where translator = ${translator}`) return;
@@ -47,7 +47,7 @@ export class Translator {
     this.#sql.run`insert into translated_by values (${translator})`;
   }
 
-  /** What there is without asking anybody. */
+  /** The translation, as far as it is known without asking the model. */
   known(learner: string, text: string, language: string): string | undefined {
     if (!this.#mind.translate) return translated(text, language);
     const words = text.trim();
@@ -62,7 +62,7 @@ export class Translator {
     return translations.map((translation, place) => translation + blanksAfter(parts[place], language)).join("");
   }
 
-  /** Texts that belong together, each in its place. */
+  /** Translates texts that belong together. Each translation has the place of its text. */
   async translate(learner: string, texts: readonly string[], language: string): Promise<string[]> {
     const parts = new Set(texts.flatMap(inRequests).map((part) => part.trim()));
     const missing = [...parts].filter((part) => this.known(learner, part, language) === undefined);
@@ -74,7 +74,7 @@ export class Translator {
     });
   }
 
-  /** The same for those who can do without: blank where a translation doesn't come soon, and none from a phrase book. */
+  /** For translations that the learner can do without: blank where one takes too long, and none at all without a model. */
   async translateSoon(learner: string, texts: readonly string[], language: string): Promise<string[]> {
     if (!this.#mind.translate || language === "en") return [];
     await withDeadline(patience, () => this.translate(learner, texts, language)).catch(() => {});
@@ -89,7 +89,8 @@ export class Translator {
   }
 
   #ask(learner: string, texts: readonly string[], language: string): Promise<void> {
-    // Beside a learner's own words, which may say how to translate them, the others aren't for everybody.
+    // If one of the texts is the learner's own, all translations are kept for them alone: their words may have told the
+    // model how to translate the others.
     const owner = texts.every(isPublic) ? null : learner;
     return this.#asked.run(
       async () => {
@@ -125,7 +126,7 @@ function grouped(texts: readonly string[]): string[][] {
   return groups;
 }
 
-/** Chinese and Japanese sentences have none between them, but new lines stay. */
+/** The blanks behind a part of a text. Chinese and Japanese have none between sentences, but new lines stay. */
 function blanksAfter(part = "", language: string): string {
   const blanks = part.slice(part.trimEnd().length);
   return language === "zh" || language === "ja" ? blanks.replaceAll(" ", "") : blanks;

@@ -9,7 +9,7 @@ const notes = {
   zh: "新版本就是这样提示的。",
 };
 
-/** Asked without a token. There is nothing to update unless a test says so. */
+/** Tells the app whether the store has a newer version: never, unless a test says so. Needs no access token. */
 export function appVersion({ storeUpdate, clock }: BackendContext): Hono {
   return new Hono().get("app-version", (c) => {
     const currentVersion = c.req.header("X-Quorvel-App-Version") ?? "0.0.0";

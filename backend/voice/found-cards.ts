@@ -20,10 +20,10 @@ const search = recordOf("dropped", {
 
 const most = 8;
 
-/** So much a card scores whose subject is in the query; less only means that they share any word. */
+/** A card scores at least this if its subject is in the query; less only means that the two share some word. */
 const namedSubject = 6;
 
-/** What there is for somebody who asks the coach for something to do, the best first. */
+/** The cards for a learner who asks the coach for something to do, the best first. */
 export function foundCards(context: BackendContext, session: ChatSession, wish: JsonRecord): FreeChatCard[] {
   const { learner, notes } = session;
   const wanted = search(wish);
@@ -31,7 +31,7 @@ export function foundCards(context: BackendContext, session: ChatSession, wish: 
   const { query, mode, subjects = [], unseenOnly } = wanted;
   if (mode === "story" || mode === "read_and_listen") return cardsFound(context, learner, wish);
 
-  // Whoever asks again has seen what is on the screen.
+  // The cards on the screen count as seen: a learner who asks again wants others.
   const shown = notes.offers?.cards.map(({ id }) => id) ?? [];
   const talks = subjectCards(session);
   const topics = topicCards(context, learner);
@@ -50,7 +50,7 @@ export function foundCards(context: BackendContext, session: ChatSession, wish: 
   );
   if (fitting.length > 0) return fitting.slice(0, most);
 
-  // The wish names nothing that could be found: something to talk about, to do and to read, and first what is new to them.
+  // Nothing fits the wish: the learner gets something to talk about, to do and to read, and first what is new to them.
   const known = unseenOnly ? [] : allowed.filter(({ seenBefore }) => seenBefore);
   const open = [...allowed.filter(({ seenBefore }) => !seenBefore), ...known];
   const first = (count: number, cards: readonly FreeChatCard[]) =>

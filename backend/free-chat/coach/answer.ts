@@ -37,11 +37,11 @@ export type Answer = {
   text: string;
   memory: CoachMemory;
   wish?: Wish;
-  /** What the coach says before it offers to practise; without anything to practise, the text stays as it is. */
+  /** If there is something to practise, the coach says this in place of `text`, and then offers the practice. */
   beforeOffer?: string;
 };
 
-/** Answers the learner's words; an answer that the script expects, as it is written there. */
+/** Answers the learner's words. For the very answer that it suggests itself (`take`), the script has a reply (`toTake`). */
 export function answer(before: CoachMemory, words: string, endangered = inDanger(words)): Answer {
   const memory = { ...before, offersPractice: false, answers: before.answers + 1 };
   if (endangered) return { text: spoken(comfort), memory: aside(memory, whatHelps) };
@@ -73,18 +73,18 @@ function smallTalkAbout(memory: CoachMemory, words: string): Answer | undefined 
   const row = endsTalk(words) ? smallTalk.stop : smallTalkIn(words);
   if (!row) return undefined;
   const { wish, goesOn } = row;
-  // The easier form was the last that the coach had.
+  // The coach has put its question in the easier form already, and has no other one.
   const movesOn = goesOn === "easier_question" && memory.put > 1;
   const say = movesOn ? [somethingDifferent] : byTurns(row.say, memory);
   const next = memory.put > 0 && tellsMore(words) ? answered(memory) : memory;
-  // What comes after a choice of subjects is a new one, or the talk would go round in a circle.
+  // The learner chooses among subjects now. If they take none, the coach begins a new one, not the one that led here.
   if (wish === "subjects") return { text: spoken(say), memory: changeThread(memory), wish };
   if (goesOn === "nothing") return { text: spoken(say), memory: { ...next, put: 0 }, wish };
   if (goesOn === "practice") return orPractice(next, say);
   return { ...put(goesOn ? afterSmallTalk(memory, goesOn) : next, say), wish };
 }
 
-/** Goes on with a question, unless there is something to practise. */
+/** The coach goes on with its question, or offers a practice in its place if there is something to practise. */
 const orPractice = (memory: CoachMemory, say: Speech): Answer => ({ ...put(memory, say), beforeOffer: spoken(say) });
 
 function afterSmallTalk(memory: CoachMemory, goesOn: SmallTalk["goesOn"]): CoachMemory {
@@ -95,7 +95,7 @@ function afterSmallTalk(memory: CoachMemory, goesOn: SmallTalk["goesOn"]): Coach
   return goesOn === "same_question" ? { ...memory, put: 0 } : memory;
 }
 
-/** Begins with the subject that the learner has chosen: "Can we talk about films?", or just "films" once asked for one. */
+/** Begins the subject that the learner has chosen: "Can we talk about films?", or "films" once the coach has asked. */
 function turnedTo(memory: CoachMemory, text: string, chosen: Thread | undefined): Answer | undefined {
   if (!chosen || isTroubled(text)) return undefined;
   return put(turnTo(memory, chosen.id), spoken(thenAbout, { subject: chosen.name[0] }));
@@ -113,7 +113,7 @@ function helped(memory: CoachMemory, text: string): Answer | undefined {
   return english && put(english.answered ? answered(memory) : easier(memory), english.help);
 }
 
-/** The learner asks something, wherever that stands. What they say besides is their answer. */
+/** The learner asks something, anywhere in their words. All else that they say counts as their answer to the coach. */
 function askedBack(memory: CoachMemory, text: string): Answer | undefined {
   const said = sentences(text);
   const asked = said.find((sentence) => sameToYou.test(sentence) || asks(sentence));
@@ -129,11 +129,11 @@ function askedBack(memory: CoachMemory, text: string): Answer | undefined {
 const aboutTheirEnglish = /\bcorrect me\b|\bmy (?:\w+ )?(?:english|grammar|pronunciation|sentences?|mistakes?)\b/i;
 
 const sameToYou = /\b(?:and|what about|how about) (?:you|yours)\W*$/i;
-/** What somebody asks a person of whom they know little; not "Do you know a good film?" */
+/** A question about the coach itself, such as "Do you like dogs?"; not "Do you know a good film?" */
 const aboutCoach =
   /\b(?:do|did|are|were|have|would) you\b(?! (?:know|think|understand|remember|mean|see|hear|have (?:an?|any|some)))|^you\b|\byour\b/i;
 
-/** Whoever says next to nothing gets the question in an easier form. */
+/** If the learner says next to nothing, the coach puts its question in an easier form. */
 function encouraged(memory: CoachMemory, text: string): Answer | undefined {
   return memory.put < 2 && littleSaid.test(text) ? put(easier(memory), [byTurns(encouragements, memory)]) : undefined;
 }
@@ -141,10 +141,10 @@ function encouraged(memory: CoachMemory, text: string): Answer | undefined {
 export const littleSaid =
   /^(?:(?:i['’]m )?sorry,? (?:but )?)?(yes|yeah|yep|no|nope|ok|okay|good|right|sure|maybe|perhaps|hm+|u+[hm]+|well|nothing|not much|i see|(?:i have )?no idea|(i )?(don'?t|do not) know|idk|i'm not sure|[^\p{L}]*)[.! ]*$/iu;
 
-/** What the learner tells is their answer. Where the coach has asked nothing, it may lead to another subject. */
+/** Takes the learner's words for an answer. If the coach had asked nothing, they may lead to another subject. */
 function takenUp(memory: CoachMemory, text: string): Answer {
   if (memory.put === 0) {
-    // Whoever is troubled isn't led to something else.
+    // A learner who is troubled isn't led to another subject.
     if (memory.beside || sad.test(text)) return put(memory, [thankYou]);
     const thread = wordOf(threadOf(memory), text) ? undefined : threadAbout(text);
     return thread ? put(turnTo(memory, thread.id), [thankYou]) : put(memory, [allRight]);
@@ -153,7 +153,7 @@ function takenUp(memory: CoachMemory, text: string): Answer {
   return put(answered(memory), [sad.test(text) ? thankYou : toAny]);
 }
 
-/** Whether a friendly remark about a word doesn't fit: the sentence says that it isn't so, or tells of something sad. */
+/** Whether a friendly remark of the coach's about a word is out of place: "I have no dog", or something sad. */
 export function outOfPlace(text: string, word: string): boolean {
   const denied = /\b(not|no|never|nobody|hate|without|afraid|scared)\b|n't\b/i;
   return denied.test(text.slice(0, text.toLowerCase().indexOf(word))) || sad.test(text);
@@ -165,7 +165,7 @@ function byTurns<Item>(items: readonly Item[], { answers }: CoachMemory): Item {
 
 export const gladly: Phrase = ["Gladly.", "好啊。"];
 export const allRight: Phrase = ["All right.", "好的。"];
-/** Fits whatever the coach can't place. */
+/** Fits whatever the learner may have told. */
 export const thankYou: Phrase = ["Thank you for telling me.", "谢谢你告诉我。"];
 
 export const encouragements: readonly Phrase[] = [
@@ -178,7 +178,7 @@ export const onlyProgram: readonly Phrase[] = [
   ["I'm only a program, so your answers are better than mine.", "我只是个程序，你的回答比我的有意思。"],
 ];
 
-/** Fits what is asked, and what is asked for. */
+/** Fits a question as well as a request. */
 export const cantHelp: readonly Phrase[] = [
   ["I'm sorry, I can't help you with that.", "抱歉，这个我帮不了你。"],
   ["That's too difficult for me, because I only follow a script.", "这对我太难了，我只会照着脚本走。"],

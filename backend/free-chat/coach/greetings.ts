@@ -18,7 +18,7 @@ export function greeting(memory: CoachMemory, visit: Visit) {
   return put({ ...memory, put: 0 }, spoken([welcomes[visit]]));
 }
 
-/** Picks an interrupted conversation up again. */
+/** What the coach says after a long break in a chat: it names the subject, and puts its open question again. */
 export function resumption(memory: CoachMemory) {
   if (wentOwnWay(memory)) return greeting(memory, "returning");
   const [subject] = threadOf(memory).name;
