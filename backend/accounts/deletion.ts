@@ -8,7 +8,7 @@ import { closeSessionsOf, sessionOwner, signInAgain } from "./sessions";
 import { accessTokenOf } from "./signed-in";
 import { currentTestRun } from "./test-runs";
 
-/** Deletes an account for good. Who asks again, since the answer got lost, hears once more that it is gone. */
+/** Deletes an account for good. An app that asks again, since the answer got lost, hears once more that it is gone. */
 export function accountDeletion(context: BackendContext): Hono {
   const { database, sql } = context;
 

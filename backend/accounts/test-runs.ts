@@ -47,7 +47,7 @@ export function testRuns(context: BackendContext): Hono<LearnerEnv> {
     return c.json({ run: currentTestRun(context, owner) });
   });
 
-  // The run stays, so that it can be continued. One that was replaced elsewhere can be left, too.
+  // The run stays, so that the administrator can continue it. One that another run has replaced can be left, too.
   routes.post("cycle-test/leave", (c) => c.json({}));
 
   return routes;

@@ -12,7 +12,7 @@ const activities: Record<ActivityMode, [title: string, description: string]> = {
 
 const id = (mode: string) => `activity:${mode}`;
 
-/** For whoever wants something short to do. */
+/** The cards that open the short exercises. */
 export const activityCards: readonly FreeChatCard[] = Object.entries(activities).map(
   ([mode, [title, description]]) => ({
     id: id(mode),

@@ -9,17 +9,17 @@ export type ActivityRound = {
   id: string;
   mode: ActivityMode;
   status: "active" | "completed" | "stopped";
-  /** Which of the stored items it is made of; their meaning is the mode's own. */
+  /** The numbers to hear; in other modes, the places of the sentences or questions in their list. */
   items: readonly number[];
   index: number;
   correct: number;
   attempts: number;
   /** Tries at the item in hand. */
   tries: number;
-  /** How often the learner asked what is saved. */
+  /** How often the app has asked what became of a recording. */
   looks?: number;
   article?: string;
-  /** What they listen to stays the same until the end. */
+  /** The recording that the learner hears, which stays the same until the end of the round. */
   narration?: string;
   listening?: { session?: string; positionMs: number; creditedMs: number };
   matched?: { correct: number; total: number };
@@ -53,7 +53,7 @@ export function some(count: number, of: number): number[] {
   return places.sort(() => Math.random() - 0.5).slice(0, count);
 }
 
-/** What the coach says to it when the learner is back in the chat. */
+/** What the coach says about a round once the learner is back in the chat. */
 export function resultLine({ mode, index, correct, matched, status }: ActivityRound): string {
   if (status !== "completed") return spoken(resultSpeech.left);
   const result = { correct: `${correct}`, all: `${index}` };

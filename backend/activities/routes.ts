@@ -100,7 +100,7 @@ export function routes(context: BackendContext): Hono<LearnerEnv> {
     return c.json(textAnswer(c.get("learner"), round));
   });
 
-  /** Who isn't heard may record again: the app asks by these codes whether a recording was taken up. */
+  /** A recording without words doesn't count. The codes of these errors tell the app that the learner may record again. */
   async function mustSpeak(learner: string, { requestId, audio }: JsonRecord): Promise<void> {
     const request = String(requestId);
     if (isAnswered(context, learner, request)) return;
@@ -137,7 +137,7 @@ export function routes(context: BackendContext): Hono<LearnerEnv> {
       playback: {
         audioUrl: narrationPath(narration),
         durationMs,
-        // Who has heard it to the end hears it from the beginning again.
+        // A learner who has heard it to the end begins again.
         positionMs: positionMs > durationMs - 1000 ? 0 : positionMs,
         creditedMs: Math.min(creditedMs, durationMs),
         running: session !== undefined,
@@ -160,10 +160,10 @@ export function routes(context: BackendContext): Hono<LearnerEnv> {
 const choicesOf = (article: string): Choice[] =>
   articleById(article).questions.filter((question): question is Choice => "right" in question);
 
-/** Names the thing in hand: each try of a round is about one. */
+/** Names the item that the learner works on. An answer to another one, which comes late, doesn't count. */
 const itemOf = ({ id, index, looks = 0 }: ActivityRound) => `${id}:${index}:${looks}`;
 
-/** Whoever asks what became of a recording that isn't here may make it again: a late one no longer counts. */
+/** The app asks what became of a recording that isn't here: the learner may make it anew, and a late one won't count. */
 const lookedAt = (round: ActivityRound): ActivityRound =>
   round.mode === "shadowing" ? { ...round, looks: (round.looks ?? 0) + 1 } : round;
 
@@ -173,7 +173,7 @@ function common({ id: roundId, status, index, correct, attempts }: ActivityRound
 
 const stop: Step = (round) => ({ ...round, status: "stopped" });
 
-/** A wrong answer may be mended once; then it goes on. */
+/** The learner may mend a wrong answer once; then the round goes on with the next item. */
 function judged(round: ActivityRound, right: boolean): ActivityRound {
   const attempts = round.attempts + 1;
   if (!right && round.tries === 0) return { ...round, attempts, tries: 1 };
@@ -199,7 +199,7 @@ const playStart: Step = (round, { positionMs }) => ({
   listening: { creditedMs: 0, ...round.listening, session: randomUUID(), positionMs: placeOf(positionMs) },
 });
 
-/** Only what was heard in one go counts: whoever jumps ahead is credited with nothing. */
+/** Counts what the learner has heard since the last report. Whoever jumps ahead is credited with nothing. */
 const heard: Step = (round, { playSessionId, positionMs }) => {
   const { listening } = round;
   if (!listening || listening.session !== playSessionId) return round;

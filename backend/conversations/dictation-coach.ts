@@ -51,10 +51,10 @@ function missingWords(sentence: string, written: string): string[] {
   });
 }
 
-/** As they stand between the spaces, without the marks around them. */
+/** The words as they are written between spaces, without the marks around them. */
 const wordsOf = (text: string) => text.match(/[\p{L}\p{N}](?:\S*[\p{L}\p{N}])?/gu) ?? [];
 
-/** "Doesn't" and a number have several parts. */
+/** The words that one hears in a written one: "doesn't" and a number have several. */
 const heardIn = (word: string) => answerForm(word).split(" ");
 
 export const dictationSpeech = {

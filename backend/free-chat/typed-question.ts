@@ -14,7 +14,7 @@ import { reviewContext } from "./reviews/session-review";
 import { questionsFor } from "./reviews/stored-reviews";
 import { messagesOf, turnOf, turnsBefore } from "./turns";
 
-/** What a model has to know to answer typed words. Before the talk stands only what seldom changes in a chat. */
+/** What a model has to know to answer typed words. What often changes stands behind the talk, in `now`. */
 export function typedQuestion(
   context: BackendContext,
   session: ChatSession,
@@ -25,7 +25,7 @@ export function typedQuestion(
   const { offers } = notes;
   const said = saidUpTo(context, session, request);
   if (practises) {
-    // A try that got no answer is no part of the next one.
+    // A try that the coach never answered isn't judged together with the next one.
     const answered = said.filter(({ role }, place) => role === "assistant" || said[place + 1]?.role !== "user");
     const review = reviewContext(context, session);
     const questions = questionsFor(context, session, review.points);

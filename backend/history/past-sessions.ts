@@ -42,7 +42,7 @@ function sessionsOf(context: BackendContext, learner: string, kind: HistoryKind)
   }
 }
 
-/** As the list shows it. */
+/** A session as the list of earlier chats shows it. */
 export function listed(context: BackendContext, learner: string, session: PastSession): HistorySession {
   const { messages, ...rest } = session;
   const { brief, review } = keptReviews(context, learner, session);
@@ -56,7 +56,7 @@ function chat(context: BackendContext, session: ChatSession): PastSession {
   return { id: session.id, kind: "conversation", title: beginning(said), createdAt, messages };
 }
 
-/** As much as a title takes. An emoji is one sign, however many make it up. */
+/** The beginning of a text, as much as a title takes. An emoji is one sign, however many make it up. */
 function beginning(text: string): string {
   const signs = [...new Intl.Segmenter().segment(text)];
   return signs
@@ -86,12 +86,12 @@ function topicTalks({ sql }: BackendContext, learner: string): PastSession[] {
   });
 }
 
-/** A talk about an article ends with the day. */
+/** A talk about an article always counts as ended, so that the learner can review it. */
 function articleTalks(context: BackendContext, learner: string): PastSession[] {
   const rows = context.sql.all`
     select session, article, min(at) as begun from article_turns where learner = ${learner} group by session`;
   return rows.map(({ session, article, begun }) => {
-    // The library changes, and what was said stays.
+    // The article may have left the library: what was said about it stays.
     const { title, piece } = articles.find(({ id }) => id === article) ?? { title: "An earlier article" };
     const createdAt = new Date(Number(begun)).toISOString();
     const id = String(session);

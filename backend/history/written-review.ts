@@ -7,7 +7,7 @@ import { sentences } from "../free-chat/coach/split-sentences";
 import type { LookBack } from "../mind/look-back";
 import { quotedFrom } from "../mind/quoted-from";
 
-/** What the learner said, in order. Many a sentence is more than can be judged: it is listed without a verdict. */
+/** The learner's sentences, in order. Many can't be judged, and are listed without a verdict. */
 function spokenSentences(said: readonly string[], { mistakesIn, isRight }: Corrector) {
   return said
     .flatMap((words) => {
@@ -23,7 +23,7 @@ function spokenSentences(said: readonly string[], { mistakesIn, isRight }: Corre
 }
 
 export function quickReview(said: readonly string[], { mistakesIn }: Corrector, told?: LookBack): QuickReview {
-  // Who says the same again, or makes two mistakes in one sentence, reads its correction once.
+  // A learner who says the same again, or makes two mistakes in one sentence, reads its correction once.
   const corrections = new Map(
     byImportance(said.flatMap(mistakesIn)).map(({ original, improved }) => [improved, original]),
   );
@@ -33,7 +33,7 @@ export function quickReview(said: readonly string[], { mistakesIn }: Corrector, 
   };
 }
 
-/** First by their kind, then what comes again and again. */
+/** First by the kind of mistake, then by how often the learner makes it. */
 function byImportance(found: readonly FoundMistake[]): FoundMistake[] {
   const often = ({ learning: lesson }: FoundMistake) =>
     found.filter(({ learning }) => learning?.key === lesson?.key).length;
@@ -54,7 +54,7 @@ function inEnglish(sentence: string, { foreign }: LookBack): string | undefined 
   return english.length > 0 && !/\p{L}/u.test(left) ? english.join(" ") : undefined;
 }
 
-/** Without it, the review would say that there are no issues. */
+/** Stands in a review in which some sentences couldn't be judged: else it would say that there are no issues. */
 const notJudged = {
   pattern: "I can't judge every sentence.",
   tip: "Those without a mark may be right or wrong.",

@@ -11,13 +11,16 @@ import {
 } from "../../src/settings/preferences";
 import type { BackendContext } from "../context";
 
-/** Whom learners can choose from. A service that talks with them has voices of its own. */
+/** The voices that learners can choose from. A live service has its own. */
 export const voiceOptions = ({ mind, mouth }: BackendContext) => mind.service?.voices ?? mouth.voices;
 
 /** The coach can use the learner's own language in writing alone. */
 export const speaksOnlyEnglish = ({ mind, mouth }: BackendContext) => !mind.service && !!mouth.speaksOnlyEnglish;
 
-/** The choice among those is kept beside the one among the speakers here: neither is lost while the others speak. */
+/**
+ * The voice that the learner chose for a live service is kept apart from the one for the backend's own speech: neither
+ * choice is lost while the other one holds.
+ */
 const serviceVoice = "service-voice";
 
 /** How fast the coach speaks to each level while the learner leaves the speed to it. */
@@ -56,7 +59,7 @@ function savedPreferences({ records }: BackendContext, learner: string): Prefere
   return { ...defaultPreferences, storyPauseSeconds: 5, ...records.get<Preferences>(learner, "preferences") };
 }
 
-/** What was chosen for another speaker stands for the first one here. */
+/** The voice that speaks now: the one that the learner has chosen, or the first where that one isn't there. */
 function voiceAtWork(context: BackendContext, learner: string, speaker: string): string {
   const { mind, records } = context;
   const ids = voiceOptions(context).map(({ id }) => id);
@@ -71,7 +74,7 @@ export function savePreferences(context: BackendContext, learner: string, change
   if (!next) throw new ApiError("These settings can't be saved.", 400);
   const { mind, records } = context;
   const { ttsVoice } = next;
-  // The app always saves all that it shows: a voice may only stand for another one, or be no longer there.
+  // The app always saves all settings: only another voice than before is a choice, and only if there is such a voice.
   const chosen = ttsVoice !== present.ttsVoice && voiceOptions(context).some(({ id }) => id === ttsVoice);
   if (chosen && mind.service) records.set(learner, serviceVoice, ttsVoice);
   const speaker = chosen && !mind.service ? ttsVoice : savedPreferences(context, learner).ttsVoice;

@@ -73,13 +73,13 @@ function aboutTheStory(part: StoryPart | undefined, said: string): string | unde
   return wish?.id === "repeat" || wish?.id === "meaning" ? spoken([hearAgain]) : inTheChat(said);
 }
 
-/** Says where there is what nobody can have here. */
+/** For wishes that only the free chat can grant, such as a practice: the coach says that they can do it there later. */
 function inTheChat(said: string): string | undefined {
   const elsewhere = heard(said, ["another_topic", ...cardWishes, "review", "correction"]);
   return elsewhere && spoken([planSpeech.later]);
 }
 
-/** A word in easier ones, or else, for who reads it, the Chinese of the sentence in which it stands. */
+/** Explains a word in easier ones, or else, to who reads Chinese, by the Chinese of the sentence in which it stands. */
 function explained({ sentences }: LibraryArticle, word: string, readsChinese: boolean): string {
   const known = meaningInEnglish(word);
   if (known) return known;
@@ -88,11 +88,11 @@ function explained({ sentences }: LibraryArticle, word: string, readsChinese: bo
   return spoken([planSpeech.translated], { sentence: sentence.english, chinese: sentence.chinese });
 }
 
-/** "Let's practise" is a yes elsewhere, but not to a text. */
+/** The learner wants to hear more. "Let's practise" is a yes in other places, but not here. */
 export const wantsToGoOn = (said: string) =>
   heard(said, ["go_on", "yes"]) !== undefined && !plainWords(said).includes("practise");
 
-/** They don't want to talk between the parts. */
+/** The learner doesn't want to talk between the parts of a story. */
 export const onlyListens = (said: string) => heard(said, ["only_listen"]) !== undefined;
 
 export function introductionTo({ title }: LibraryArticle): string {
@@ -124,7 +124,7 @@ function answerFrom({ sentences }: LibraryArticle, said: string): string | undef
   const best = Math.max(...fits);
   if (best === 0) return spoken([unanswered]);
   const place = fits.indexOf(best);
-  // The text answers its own questions in the next sentence.
+  // If that sentence is a question, the text answers it in the next one.
   const next = sentences[place]?.english.endsWith("?") ? sentences[place + 1] : undefined;
   return quoted(says, next ?? sentences[place]);
 }

@@ -17,7 +17,7 @@ export function exercisesOf({ questions }: LibraryArticle): DailyExercise[] {
   });
 }
 
-/** The right answer has another place in another question, but never moves. */
+/** The right answer stands elsewhere in each question, but always at the same place of that one. */
 function optionsOf({ ask, right, wrong }: Choice) {
   const place = ask.length % (wrong.length + 1);
   const texts = [...wrong.slice(0, place), right, ...wrong.slice(place)];
@@ -31,7 +31,7 @@ export const recapAnswers = listOf<RecapAnswer>(
   { min: 1, max: 50 },
 );
 
-/** Checks what was chosen, then what was written, and tells of each answer at once. */
+/** Checks the answers that the learner chose, then those that they wrote, and tells of each at once. */
 export async function* checkedRecap(
   article: LibraryArticle,
   answers: readonly RecapAnswer[],
@@ -69,7 +69,7 @@ function checkedChoice(question: Choice, answer: string): Omit<DailyExerciseResu
   return { correct: answer === correctOptionId, correctOptionId, explanation: question.because, notes: [] };
 }
 
-/** Nobody who only compares can judge it: the learner reads what one could say, and it never counts as a match. */
+/** Without a model, a written answer can't be judged: it never counts as right, and the learner reads what one could say. */
 function toJudge({ question: { ask, says = [] }, answer }: { question: Writing; answer: string }): OwnAnswer {
   const explanation =
     says.length > 0

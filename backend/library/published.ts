@@ -8,12 +8,12 @@ export type PublishedPiece = { piece: Piece; publishedAt: string };
 
 const MINUTE_MS = 60_000;
 const FIRST_DAY = Date.parse("2026-12-01");
-/** After so many entries every category has had its turn. */
+/** So many of the newest pieces tell which categories have been rare, and come next. */
 const REMEMBERED = 36;
 
 /**
- * The pieces as a day finds them, newest first. Each day has a batch of categories, and brings back the piece of each that
- * was away for longest, the longest away of all first: a small library has something else to offer every day.
+ * The pieces as the learner finds them on a day, newest first. Each day has its categories, and brings back the piece of
+ * each that was away for longest: so a small library offers something else every day.
  */
 export function publishedPieces(now: number): readonly PublishedPiece[] {
   return piecesOfDay(Math.floor(now / DAY_MS) * DAY_MS);

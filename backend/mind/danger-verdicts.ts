@@ -4,9 +4,9 @@ import { inDanger } from "../wishes/danger";
 import type { Form, LanguageModel, Said } from "./language-model";
 import { linesOfTalk } from "./lines-of-talk";
 
-/** Something that a learner says. Whoever asks about it gets the same answer. */
+/** Something that a learner says. It gets one verdict, however often the backend asks about it. */
 export type Message = {
-  /** Of the request or the turn that brings it, also when it is sent again. */
+  /** The id of the request or turn that brings it, which stays the same if the app sends it again. */
   id: string;
   words: string;
   /** The talk before it, oldest first. */
@@ -15,7 +15,7 @@ export type Message = {
   aloud?: boolean;
 };
 
-/** Whoever may be in danger waits no longer for a kind word. */
+/** So long the model may take: a learner who may be in danger mustn't wait longer for a kind word. */
 const patience = 5000;
 
 const form: Form = {
@@ -40,7 +40,7 @@ Answer with JSON: \`danger\` is
  * answer comes in time, the learner is in danger.
  */
 export function dangerVerdicts(model: LanguageModel): (message: Message) => Promise<boolean> {
-  // Such words are rare: all verdicts may stay for whoever comes back to a message.
+  // Such words are rare enough to keep all verdicts, for whatever asks about the same message later.
   const verdicts = new SingleFlight<boolean>({ remember: true });
 
   async function decided({ words, before }: Message, signal: AbortSignal): Promise<boolean> {

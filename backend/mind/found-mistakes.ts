@@ -18,7 +18,7 @@ export type Look = {
   search: Search;
 };
 
-/** What the script never teaches. */
+/** Lessons that the script never teaches, but a model can. */
 const more = {
   pronoun: { label: "“he” or “him”, “my” or “mine”", types: ["word_choice"] },
   possessive: { label: "Whose it is", types: ["word_choice"] },
@@ -100,7 +100,7 @@ export async function findMistakes(
   });
 }
 
-/** Only what the learner really said, and what is really said in another way, is a mistake. */
+/** A mistake counts only if the learner has really said it, and if the better sentence sounds different. */
 function foundIn(heard: readonly Heard[], { mistakes }: JsonRecord): FoundMistake[][] {
   const entries = (listOf((value) => record(value) ?? {})(mistakes) ?? []).flatMap((value) => entry(value) ?? []);
   return heard.map(({ said: words }, place) => {
@@ -118,13 +118,13 @@ function foundIn(heard: readonly Heard[], { mistakes }: JsonRecord): FoundMistak
   });
 }
 
-/** As the app takes it for a practice. */
+/** The mistake, if the app accepts it for a practice. */
 function practisable(mistake: FoundMistake): FoundMistake | undefined {
   const { sourceId: _, ...point } = parseFreeChatReviewPoint({ sourceId: "any", ...mistake }) ?? {};
   return "original" in point ? point : undefined;
 }
 
-/** Who quotes several sentences at once corrects each. */
+/** A model may quote several sentences at once: each gets its own correction. */
 export function sentenceBySentence(said: string, better: string): [string, string][] {
   const [before, after] = [sentences(said), sentences(better)];
   if (before.length !== after.length) return [[said, better]];

@@ -5,7 +5,7 @@ import { type WrittenQuestion, withLatestWords } from "./latest-words";
 import type { Understood } from "./understood";
 import { unformedAnswer } from "./unformed-answer";
 
-/** What leads away from the sentence in hand. */
+/** The wishes with which the learner leaves the sentence that they practise. */
 const ends = {
   another_sentence: "to practise another of their own sentences now, and name it",
   stop: "to stop practising, or to talk about something else",
@@ -16,7 +16,7 @@ const ends = {
 
 const names = Object.keys(ends) as (keyof typeof ends)[];
 
-/** What somebody can write to a sentence in hand. */
+/** What the learner's words can be for the sentence that they practise. */
 const attempts = {
   supported_success: "the better sentence, one that says the same and is as right, or one that you have written",
   independent_success: "a sentence of their own about something else, in which they use rightly what it teaches",
@@ -51,7 +51,7 @@ const form: Form = {
   },
 };
 
-/** Lets the model judge what somebody writes while they practise a sentence, and answer what they ask about it. */
+/** Lets the model judge what the learner writes while they practise a sentence, and answer what they ask about it. */
 export async function judgedTry(model: LanguageModel, question: WrittenQuestion): Promise<Understood> {
   const { fields, text: written } = await model.filled(withLatestWords(question, instructions), form);
   const attempt = oneOf(kinds)(fields?.attempt);

@@ -1,10 +1,10 @@
 import type { Question } from "./language-model";
 
-/** About what somebody has written. */
+/** A question to a model about what the learner has written. */
 export type WrittenQuestion = Question & {
   /**
-   * What holds only now, and so goes with their latest words: a server at home keeps what it has read of a talk until
-   * something before it changes.
+   * What holds only now, and so goes with the learner's latest words: a server at home keeps what it has read of a talk
+   * until something before it changes.
    */
   now?: readonly string[];
 };
@@ -17,7 +17,7 @@ export function withLatestWords({ now = [], said = [], ...question }: WrittenQue
   const answered = said.findLastIndex(({ role }) => role === "assistant") + 1;
   const written = said.slice(answered).map(({ content }) => JSON.stringify(content));
   const latest = [...now, `Their latest words: ${written.pop()}`].join("\n");
-  // They stay apart from the newest: one of them may be what a server refuses.
+  // Unanswered messages stay apart from the newest: if a server refuses one of them, it is asked about the newest alone.
   const open = written.map((words) => `Not answered yet: ${words}`);
   return {
     ...question,

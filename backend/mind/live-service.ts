@@ -9,7 +9,7 @@ import type { ServiceTalk, VoiceCall } from "./mind";
 import { causeOf } from "./model-failure";
 import { type Opened, ServiceCall, type Switchboard } from "./service-call";
 
-/** A model that hears, thinks and speaks by itself, and who writes down there what learners say. */
+/** A model that hears, thinks and speaks by itself. `transcriber` is the one that writes down there what learners say. */
 export type LiveServer = Server & { transcriber: string };
 
 type Named<T> = T extends string ? (string extends T ? never : T) : never;
@@ -55,7 +55,10 @@ export class LiveService implements Switchboard {
     return new ServiceCall(this, talk);
   }
 
-  /** The library has no method for this. Only a refused call is tried again: any other may be open, and nobody knows of it. */
+  /**
+   * The library has no method for this. Only a call that the service refused is tried again: any other may be open there,
+   * and without its name, nobody could end it.
+   */
   async open(offer: string, talk: ServiceTalk): Promise<Opened> {
     try {
       const guidance = guidanceFor(this.#server.transcriber, talk.accent);
@@ -79,7 +82,7 @@ export class LiveService implements Switchboard {
     try {
       await this.#client.realtime.calls.hangup(call, { timeout: longestHangUp });
     } catch (error) {
-      // It was over already.
+      // The call was over already.
       if (error instanceof APIError && error.status === 404) return;
       this.#log(`A call to ${this.#server.model} couldn't be ended, and may go on for a while: ${this.#cause(error)}`);
     }

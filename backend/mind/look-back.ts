@@ -6,7 +6,7 @@ import { linesOfTalk } from "./lines-of-talk";
 import { ModelFailure } from "./model-failure";
 import { untilDone } from "./until-done";
 
-/** A talk as its review tells of it. */
+/** What a model tells for the review of a talk, besides the mistakes. */
 export type LookBack = {
   /** What went well, in words for the learner. */
   well: string;

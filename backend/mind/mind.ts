@@ -26,27 +26,27 @@ import type { Understood } from "./understood";
 /** What hears the learner and understands them: a script or a model. Rooms don't ask which. */
 export type Mind = {
   readonly ears: Ears;
-  /** The coach finds its own words, also for a goodbye, and can follow any. Else there are fixed ones, with its open question. */
+  /** The coach finds its own words, and can follow any. Else it has fixed ones, and comes back to its open question. */
   readonly speaksFreely: boolean;
   /** What answers the app on a live voice connection. */
   speechModel(talk: LiveTalk): SpeechModel;
-  /** Talks with the app aloud in its place, where there is one. */
+  /** The live service that talks with the app in place of `speechModel`, where there is one. */
   service?: {
-    /** Whom learners choose from, the recommended one first. */
+    /** The voices that learners choose from, the recommended one first. */
     voices: readonly VoiceOption[];
     call(talk: ServiceTalk): VoiceCall;
   };
   /** Whether the learner tells of despair or danger; all who ask about a message are told the same. */
   inDanger(message: Message): Promise<boolean>;
-  /** Whether who wants this aloud leaves the cards on the screen alone. Without it, patterns in their words tell. */
+  /** Whether this spoken wish turns away from the cards on the screen. Without it, patterns in the learner's words tell. */
   leavesCards?(wish: RecognitionIntent["id"] | undefined): boolean;
   /** Puts texts that belong together into another language, each in its place. Without it, there is a phrase book. */
   translate?(texts: readonly string[], language: string): Promise<(string | undefined)[]>;
-  /** Who does that: another one may do it better. */
+  /** The name of the model that translates: with another one, all is translated anew. */
   translator?: string;
   /** Whether answers in the learner's own words do what was asked. */
   judge(answers: readonly OwnAnswer[], standard: Standard): Promise<Judgement[]>;
-  /** For each sentence, other ways to mend it: the app compares what learners write by itself. */
+  /** For each sentence, other ways to mend it: the app itself compares them with what learners write. */
   otherMends(mends: readonly Mend[]): Promise<string[][]>;
   /** What the learner's typed words ask of the app, and what the coach says to them. */
   understands(talk: WrittenTalk): Promise<Understood>;
@@ -57,7 +57,7 @@ export type Mind = {
    * themselves.
    */
   ownQuestions?(mends: readonly TaughtMend[], level: DailyLevel, life: string): Promise<(string | undefined)[]>;
-  /** Whether the coach may come between two turns of a talk, to invite to a practice. Without it, patterns tell. */
+  /** Whether the coach may now invite the learner to a practice. Without it, patterns tell. */
   isGoodMoment?(talk: readonly Said[]): Promise<boolean>;
   /** How the coach begins when a learner comes back on another day, if there is more to say than a greeting. */
   opens?(question: Question): Promise<Opening | undefined>;
@@ -70,9 +70,9 @@ export type Mind = {
   lookBack?(talk: readonly Said[], explain: string): Promise<LookBack>;
   /** Finds the mistakes in each text; nothing where no clear answer came. Without it, rules see a few of them at once. */
   findMistakes?(heard: readonly Heard[], look: Look): Promise<(FoundMistake[] | undefined)[]>;
-  /** Takes in what learners tell of themselves, in the same way. Without it, patterns know a few ways to tell it. */
+  /** Takes in what learners tell of themselves, text by text. Without it, patterns know a few ways to tell it. */
   listen?(heard: readonly HeardOnDay[], search: Search): Promise<(Told | undefined)[]>;
-  /** Says a word: that loads a slow model, and shows at once what is wrong, and how it wants to be asked. */
+  /** Says a word to the model: that loads a slow one, and shows at once what is wrong, and how it wants to be asked. */
   greet?(): Promise<void>;
 };
 

@@ -17,6 +17,6 @@ export function newestSaid(said: readonly Said[], part = longestPart): Said[] {
     letters += content.length;
     return letters - content.length >= tooMany;
   });
-  // With -1, the newest stays alone.
+  // If even the newest is too long, `first` is -1, and the newest stays alone.
   return said.slice(first);
 }

@@ -82,7 +82,7 @@ const taste = recordOf("dropped", {
   quote: text({ min: 3, max: 200 }),
 });
 
-/** What each of some texts tells; nothing where the model can't take one in. */
+/** What the learner tells in each of some texts; undefined for a text that the model can't take in. */
 export async function listen(
   model: LanguageModel,
   heard: readonly HeardOnDay[],
@@ -106,7 +106,7 @@ export async function listen(
   });
 }
 
-/** Models look a day up more surely than they reckon it out. */
+/** Models find a day in a list more surely than they work it out. */
 function daysAround(told: string): string {
   const days = Array.from({ length: 22 }, (_, place) => withWeekday(daysLater(told, place - 7)));
   return `The days: ${days.join("; ")}.`;

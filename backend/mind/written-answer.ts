@@ -8,7 +8,7 @@ import { type WrittenQuestion, withLatestWords } from "./latest-words";
 import type { Understood, WrittenWish } from "./understood";
 import { unformedAnswer } from "./unformed-answer";
 
-/** As the model reads them. */
+/** What the learner can want of the app, in words for the model. */
 const wishes: Readonly<Record<WrittenWish, string>> = {
   stories: "a story",
   articles: "something to read",
@@ -28,7 +28,7 @@ const wishes: Readonly<Record<WrittenWish, string>> = {
 
 const names = Object.keys(wishes) as WrittenWish[];
 
-/** The app says this itself, after what the model says to the rest of their words. */
+/** What the app itself says to a wish, after the model's answer to the rest of the learner's words. */
 const said: { [W in WrittenWish]?: Speech } = {
   card: [],
   review: [],
@@ -51,7 +51,7 @@ Their level, their languages, your voice, corrections and translations are in th
 const toInvite = (sentence: string) =>
   `Before \`words\` comes \`invites\`, since the app would like to ask after your words whether they want to practise this sentence of theirs: ${JSON.stringify(sentence)} It is false ${badMoments}: then go on as always. Else it is true: then ask nothing yourself.`;
 
-/** What comes first is decided before the words are written. */
+/** The model writes the fields in this order: so it decides what the learner wants before it writes its answer. */
 function formWith(invites: JsonRecord): Form {
   const properties = {
     wish: { type: "string", enum: ["none", ...names] },
@@ -65,7 +65,7 @@ function formWith(invites: JsonRecord): Form {
   };
 }
 
-/** Lets the model say first what the learner wants, and then its words. One that just writes has understood no wish. */
+/** Lets the model say what the learner wants, and then answer. One that only writes an answer has understood no wish. */
 export async function writtenAnswer(
   model: LanguageModel,
   question: WrittenQuestion,

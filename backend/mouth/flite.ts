@@ -18,7 +18,7 @@ const SPEAKERS: Record<string, string> = {
   fable: "awb",
 };
 
-/** Speaks for everyone who talks with the coach. */
+/** One thread speaks for all learners. */
 const thread = new FliteThread();
 
 /** The synthesiser that needs no server. */
@@ -36,7 +36,7 @@ export const flite: Mouth = {
   read: (text, manner) => wholeSound(readOut(flite, text, manner)),
 };
 
-/** What the synthesiser is told to say a text as one sentence. */
+/** The arguments with which the synthesiser says a text as one sentence. */
 export function speaking(text: string, { voice = "", speed = 1 }: Manner = {}): string[] {
   const stretch = `duration_stretch=${1 / (speed * 0.9)}`;
   return ["-voice", SPEAKERS[voice] ?? "slt", "--setf", stretch, "-t", speakable(text)];

@@ -3,12 +3,12 @@ import { clientOf, type Server } from "../mind/language-model";
 import type { Manner, Sound } from "./mouth";
 import { receivedSound } from "./received-sound";
 
-/** Those that most servers know. Whether one is a woman or a man, each server decides. */
+/** The voices that most servers know. Whether one is a woman or a man, each server decides. */
 export const serverVoices = ["alloy", "ash", "coral", "echo", "fable", "nova", "onyx", "sage", "shimmer"];
 
 const longestSilence = 10_000;
 
-/** The app asks once more for what it has streamed, to keep it: nobody has to wait for that. */
+/** After streaming a text, the app asks for its sound once more, to keep it. For that, so many sentences are remembered. */
 const mostRemembered = 20;
 
 /** Speech by any server with the common interface. Whatever goes wrong is thrown. */
@@ -37,7 +37,7 @@ export class SpeechServer {
   }
 
   async *#ask(sentence: string, { voice = "", speed, signal: caller }: Manner): AsyncGenerator<Sound, void> {
-    // Marks of emphasis would be read out, and some refuse a text without words.
+    // Marks of emphasis would be read out, and some servers refuse a text without words.
     const input = sentence.replace(/[*_`#]+/g, "");
     if (!/[\p{L}\p{N}]/u.test(input)) return;
     const over = new AbortController();

@@ -20,7 +20,7 @@ const longForms: readonly (readonly [short: RegExp, long: string])[] = [
   [/\b(he|she|that|what|where)'?s\b|\b(it)'s\b/g, "$1$2 is"],
 ];
 
-/** They may stand anywhere between the words that matter. */
+/** Words that may stand anywhere in an answer, and change nothing in it. */
 const softeners =
   /\b(?:absolutely|actually|already|always|both|certainly|completely|currently|definitely|entirely|especially|even|ever|exactly|first|fully|honestly|just|kindly|mostly|nearly|normally|now|often|only|particularly|please|possibly|probably|quite|really|simply|so|sometimes|still|surely|totally|usually|very)\b/g;
 

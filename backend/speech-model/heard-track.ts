@@ -8,7 +8,7 @@ type Frame = { samples: Int16Array; sampleRate: number; channelCount?: number };
 /** No take is longer than this. */
 const longest = 90 * SPEECH_RATE;
 
-/** The learner's side of a line, of which the newest take is kept. */
+/** The learner's sound on a live line, of which the newest take is kept. */
 export class HeardTrack {
   readonly #sink: InstanceType<typeof RTCAudioSink>;
   #frames: Int16Array[] = [];

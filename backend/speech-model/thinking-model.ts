@@ -52,7 +52,7 @@ export class ThinkingModel implements SpeechModel {
   #unanswered: Message | undefined;
   /** The app couldn't use the newest call, and asks once more: after another such call, the turn would be lost. */
   #refused = false;
-  /** Why they weren't understood: nothing more is asked about them, and the learner hears it in place of the reply. */
+  /** Why the model couldn't take in the newest words. It isn't asked about them again, and the learner hears this. */
   #failure: ModelFailure | undefined;
   /** Begins every id: no other connection of a conversation has the same. */
   readonly #connection = randomUUID().slice(0, 8);
@@ -151,7 +151,7 @@ export class ThinkingModel implements SpeechModel {
     });
   }
 
-  /** Nothing where the answer doesn't fit the tool: then the learner just talks. */
+  /** Undefined where the model's answer doesn't fit the tool: then the learner's words count as talk. */
   async #arguments(tool: RealtimeTool, question: Question): Promise<JsonRecord | undefined> {
     const { name = "", parameters = {} } = withoutFields(tool, [ownWords]);
     const instructions = `${question.instructions}\n\n\`${ownWords}\` is known already: leave it out.`;
@@ -184,7 +184,7 @@ export class ThinkingModel implements SpeechModel {
     }
   }
 
-  /** The words of a reply as they come. Where the model finds none, they say why, and the learner can try again. */
+  /** The words of a reply as they come. If the model finds none, the coach says why, and the learner can try again. */
   async *#reply(request: RealtimeResponse, signal: AbortSignal): AsyncGenerator<string, void> {
     const given = exactWords(request);
     if (given) return yield given;
@@ -224,7 +224,7 @@ export class ThinkingModel implements SpeechModel {
   }
 }
 
-/** Whether the app can make out what the learner wants; some rooms don't ask for all of it. */
+/** Whether the app can read the report of what the learner wants. Some rooms ask for no `signals` and no `profileFacts`. */
 function isReadable(tool: RealtimeTool | undefined, { recognition }: JsonRecord): boolean {
   if (tool?.name !== READING_TOOL || !recognition) return true;
   return recognitionSchema.safeParse({ signals: [], profileFacts: [], ...record(recognition) }).success;

@@ -25,19 +25,19 @@ import {
 } from "./plan-steps";
 import type { PlannedTopic, Step, TopicQuestion } from "./planned-topic";
 
-/** What a learner says, and where. */
+/** What a learner says, and where the plan stands. */
 type Turn = {
   said: string;
-  /** Where a speech model listens. */
+  /** What a speech model has understood, where one listens. */
   heard?: Heard;
-  /** What they want of the talk itself. */
+  /** What the learner wants of the talk itself, such as a moment to think. */
   wish?: TalkWish;
-  /** The open one; none after the last. */
+  /** The open step of the plan; none after the last. */
   step?: Step;
   place: PlanPlace;
   /** The same place, if the words count as an answer. */
   answered: PlanPlace;
-  /** They were asked whether to stop. */
+  /** The coach has just asked whether they want to stop. */
   leaving?: boolean;
 };
 
@@ -54,7 +54,7 @@ export function planCoach(topic: PlannedTopic, readsChinese = true): LeadingCoac
     const answered = { ...place, told: [...(place.told ?? []), said] };
     const step = plan[place.step];
     const wish = heard ? heard.wish : heardWish(said);
-    // "Wait" may be the next step of a recipe.
+    // "Wait" may be the right answer, such as the next step of a recipe.
     const isAnswer = wish?.id === "time" && step && "ask" in step && chooses(said, step);
     return { said, heard, wish: isAnswer ? undefined : wish, step, place, answered, leaving };
   }
@@ -81,7 +81,7 @@ export function planCoach(topic: PlannedTopic, readsChinese = true): LeadingCoac
     const again = !isRight && answered.put < 2;
     const reaction = spoken([isRight ? planSpeech.exactly : again ? planSpeech.almost : planSpeech.goodTry]);
     const goesOn = (say: string) => (again ? put(answered, say) : next(answered, say, true));
-    // A speech model can say what isn't right yet, and take up what they say beside it.
+    // A speech model can say itself what isn't right yet, and answer what the learner says besides.
     if (!heard || sameSentence(said, sentence)) return goesOn(reaction);
     return { ...ownAnswer(goesOn(""), reaction), knows: { tried: sentence } };
   }
@@ -128,7 +128,7 @@ export function planCoach(topic: PlannedTopic, readsChinese = true): LeadingCoac
     }
   }
 
-  /** A question has easier words; a sentence to practise has none, so it is explained. */
+  /** The learner hasn't understood. A question has easier words; a sentence to practise has none, and is explained. */
   function notUnderstood(place: PlanPlace, about: string | undefined): Said {
     const step = plan[place.step];
     const unclear = about?.toLowerCase() ?? (step && "practise" in step && wordForm(step.practise[0]));
@@ -136,13 +136,13 @@ export function planCoach(topic: PlannedTopic, readsChinese = true): LeadingCoac
     return ownAnswer(place.put > 1 ? again(place, "") : easier(place, ""), spoken([planSpeech.easier]));
   }
 
-  /** Takes the words for an answer. After the last step, only a question still gets one. */
+  /** Takes the learner's words for an answer. After the last step, the coach only answers what they ask. */
   function takenUp({ said, step, place, answered }: Turn): Said {
     if (!step) return put(place, factAbout(said) ?? ((isQuestion(said) && besideTheSubject(place, said)?.text) || ""));
     return "practise" in step ? leftSentence(answered, said) : reaction(answered, step, said);
   }
 
-  /** Whoever talks by themselves in place of trying the sentence isn't sent back to it. */
+  /** A learner who talks of something else in place of trying the sentence isn't sent back to it. */
   function leftSentence(place: PlanPlace, said: string): Said {
     const aside = besideTheSubject(place, said);
     if (aside) return aside;
@@ -150,7 +150,7 @@ export function planCoach(topic: PlannedTopic, readsChinese = true): LeadingCoac
     return littleSaid.test(said) && place.put < 2 ? put(place, say) : next(place, say);
   }
 
-  /** Takes what was said for what it is. */
+  /** The reply to what the learner says to a question: an answer, a refusal, a question of their own, or next to nothing. */
   function reaction(place: PlanPlace, step: TopicQuestion, said: string): Said {
     if (asksFor.test(said) && chooses(said, step)) return next(place, spoken([step.toAny]));
     if (wantsNoMore(said) && asksTheLearnerToAsk(step)) return next(place, "");
@@ -167,7 +167,7 @@ export function planCoach(topic: PlannedTopic, readsChinese = true): LeadingCoac
     return next(place, spoken([step.toAny]));
   }
 
-  /** Answers what the topic has a remark for, and what would mean the same in any conversation. */
+  /** Answers with the topic's remark about a word, or with what would mean the same in any conversation. */
   function besideTheSubject(place: PlanPlace, said: string): Said | undefined {
     const text = corrected(said.trim());
     if (needsEnglish(said)) return inEnglish(place, said);
@@ -188,7 +188,7 @@ export function planCoach(topic: PlannedTopic, readsChinese = true): LeadingCoac
 
   function smallTalkAbout(place: PlanPlace, said: string): Said | undefined {
     const row = smallTalkIn(said);
-    // "Let's play a game!" may be what was asked for.
+    // "Let's play a game!" is no wish for an exercise if the coach has asked about a game.
     if (!row || (row.wish === "activities" && /\bgame\b.*\bgame\b/.test(`${place.question} ${said}`))) return undefined;
     const { goesOn, wish } = row;
     if (wish) return again(place, spoken([planSpeech.later]));
@@ -235,14 +235,14 @@ export function planCoach(topic: PlannedTopic, readsChinese = true): LeadingCoac
     return wish ? afterAnswer(place, step)(place, "") : rephrased(place);
   }
 
-  /** A last question that invites the learner's own stays open, so that they may ask more than one. */
+  /** The steps that need no answer any more. A last one that invites the learner to ask stays open for further questions. */
   function settledBy(place: PlanPlace, { answered, wish }: Heard): readonly number[] {
     const staysOpen = (step: number) => wish && step + 1 === plan.length && asksTheLearnerToAsk(plan[step] as Step);
     const open = openQuestions(topic, place).map(([step]) => step);
     return [...(place.settled ?? []), ...open.filter((step) => answered.includes(step) && !staysOpen(step))];
   }
 
-  /** Whoever answers and asks something in one breath has answered. */
+  /** If the learner answers and asks something in one breath, the open question is answered. */
   function toldBesides(before: PlanPlace, said: string): Heard {
     const { step } = before;
     const open = plan[step];
@@ -255,7 +255,7 @@ export function planCoach(topic: PlannedTopic, readsChinese = true): LeadingCoac
     return { answered: answers ? [step] : [] };
   }
 
-  /** A sentence that was practised before, and now comes back, but not quite right. */
+  /** The practised sentence that the learner now says again, but not quite right. */
   function misspoken({ step: open }: PlanPlace, said: string): string | undefined {
     const sentences = plan.slice(0, open).flatMap((step) => ("practise" in step ? step.practise[0] : []));
     return sentences.find((sentence) => shareOf(sentence, said) >= exactly && !says(said, sentence));
@@ -301,7 +301,7 @@ export function paceOf(wish: Wish | undefined): "slower" | "faster" | undefined 
 const farewell = (place: PlanPlace): Said => ownAnswer({ text: "", place, ends: true }, spoken([planSpeech.farewell]));
 
 const wantsToStay = (said: string) => heardIn(said, ["go_on", "yes"]) !== undefined;
-/** "Can I pay by card?" tells how they would like to pay. */
+/** An answer in the form of a question: "Can I pay by card?" tells how the learner would like to pay. */
 const asksFor = /^(?:ok(?:ay)?,? )?(?:can|could|may) (?:i|we)\b/i;
 const beginning: PlanPlace = { step: 0, put: 0, answers: 0 };
 

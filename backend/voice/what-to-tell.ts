@@ -32,12 +32,12 @@ const shares: Readonly<Record<Preferences["chinese"], string>> = {
 };
 
 type Speakers = {
-  /** Whose speed the learner changes. */
+  /** Who speaks at the learner's speed: "I", or "The story and I". */
   speakers: string;
   onlyEnglish: boolean;
 };
 
-/** What a change of settings has come to. At the end of a scale the learner hears that it is the end. */
+/** What the coach says after a spoken change of settings, also where a scale has come to its end. */
 export function changeTold(
   before: Preferences,
   after: Preferences,

@@ -25,7 +25,7 @@ export function finished(round: KeptRound, answers: Record<string, string>, comp
   return { ...round, workout: { ...round.workout, status: "completed", answers }, completedAt };
 }
 
-/** Whatever the learner said anywhere since then, newest first. */
+/** What the learner has said in all their conversations since a time, newest first. */
 export function allSaid(context: BackendContext, learner: string, since = 0): string[] {
   return kinds
     .flatMap((kind) => pastSessions(context, learner, kind))
@@ -35,7 +35,7 @@ export function allSaid(context: BackendContext, learner: string, since = 0): st
     .map(({ content }) => content);
 }
 
-/** The next few sentences that could be said better and haven't been reviewed. */
+/** A round with the newest sentences of the learner's that could be said better, and that no round had before. */
 export function nextRound(
   context: BackendContext,
   learner: string,
@@ -47,7 +47,7 @@ export function nextRound(
   const open = new Map(found.map((mistake) => [mistake.original, mistake]));
   const mistakes = [...open.values()].filter(({ original }) => !reviewed.has(original)).slice(0, perRound);
   if (mistakes.length === 0) return undefined;
-  // A single sentence is found first, and then written.
+  // A single sentence makes two exercises: the learner chooses the better one, and then writes it.
   const tasks = mistakes.length === 1 ? [...mistakes, ...mistakes] : mistakes;
   const labels = [...new Set(mistakes.flatMap(({ learning }) => learning?.label ?? []))];
   const workout: CorrectionWorkout = {

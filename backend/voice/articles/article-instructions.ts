@@ -37,7 +37,7 @@ export function articleInstructions(
 const aboutArticle =
   "The learner has read or heard the article in the data, and talks with you about it. Answer questions about it from its `transcript`; where it doesn't tell, say so, and add what is commonly known. Just answer what has nothing to do with it.";
 
-/** The same for a story that has been heard up to a part. */
+/** The same for a story that the learner has heard up to a part. */
 export function storyInstructions(
   context: BackendContext,
   learner: string,
@@ -57,7 +57,7 @@ const aboutStory = (article: LibraryArticle) =>
 const aboutParts = (article: LibraryArticle) =>
   `The app plays the story in the data to the learner in ${storyParts(article).length} parts, and they talk with you about it. What comes after \`currentSegment\` you don't know either.`;
 
-/** The parts that were read out stand in the data already, and most of the talk is still in the model's own memory. */
+/** Leaves out the parts that were read aloud, which the data has already, and old lines, which the model still remembers. */
 function withoutNarration(article: LibraryArticle, history: readonly unknown[]): unknown[] {
   const told = storyParts(article).map(({ text }) => text);
   return history.filter((entry) => !told.includes(String(record(entry)?.content))).slice(-6);

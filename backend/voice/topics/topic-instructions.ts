@@ -26,7 +26,7 @@ export function topicInstructions(context: BackendContext, conversation: KeptCon
   return parts.filter(Boolean).join("\n");
 }
 
-/** What a silent call has to know, which only tells what the learner said and wants. */
+/** For the silent request, in which the model only reports what the learner has said and wants. */
 export function recognitionInstructions(context: BackendContext, conversation: Asked): string {
   const topic = topicOf(conversation.topic);
   const questions = topic && openQuestions(topic, conversation.place as PlanPlace);
@@ -74,7 +74,7 @@ const helpFor: { [Id in TalkWish["id"]]?: string } = {
   another_topic: "Take up what they say of their reasons or feelings.",
 };
 
-/** Leads from the model's own answer back to the plan, without urging who has just passed over the same question. */
+/** Has the model lead from its own answer back to the plan, gently if the learner has just passed over that question. */
 export function leadingTo(words: string, open: string | undefined): string {
   const quoted = JSON.stringify(words);
   if (words === open)
@@ -83,10 +83,10 @@ export function leadingTo(words: string, open: string | undefined): string {
   return `Then lead over to this in your own words${kept}: ${quoted}`;
 }
 
-/** For the reply that promises another pace. */
+/** For the reply in which the coach promises to speak slower or faster. */
 const newPace = { slower: "Speak more slowly than before.", faster: "Speak faster than before." };
 
-/** Between slow and fast, the words suit whoever has asked for either. */
+/** The learner's speed in words. "Gentle" fits who has asked for slower speech as well as who has asked for faster. */
 function paceAt(speed = 1): string | undefined {
   if (speed < 0.75) return "Speak slowly.";
   if (speed < 1) return "Speak at a gentle pace.";
@@ -95,7 +95,7 @@ function paceAt(speed = 1): string | undefined {
 
 const longestTalk = 8;
 
-/** A new connection has heard nothing of it: most of all, whom the coach plays. */
+/** The model on a new connection knows nothing of the talk: most of all, not whom the coach plays. */
 function talkSoFar(messages: Asked["messages"]): string | undefined {
   const said = withoutCards(messages);
   const lines = [...said.slice(0, 1), ...said.slice(1).slice(-longestTalk)].map(({ role, content }) =>
@@ -107,7 +107,7 @@ function talkSoFar(messages: Asked["messages"]): string | undefined {
 const correctFirst =
   "If there is a clear mistake in the learner's newest words, begin with how to say them right, in a few words.";
 
-/** What the coach says now: words as they stand, or an answer that no plan holds, and then what leads back to it. */
+/** What the model is to say now: the plan's words as they stand, or an answer of its own that leads back to the plan. */
 export function replyInstructions(
   context: BackendContext,
   { learner, topic, place, picture, messages }: Omit<Asked, "aloud"> & Pick<KeptConversation, "learner">,

@@ -9,7 +9,7 @@ export const END_TOOL = "end_conversation";
 
 const wishes = Object.entries(talkWishes).map(([id, meaning]) => `${id}: ${meaning}`);
 
-/** Called silently before each reply. It reports only what can matter in a topic. */
+/** The model calls it silently before each reply, to report what the learner says and wants, if it matters in a topic. */
 export const gateTool: RealtimeTool = {
   type: "function",
   name: GATE_TOOL,

@@ -8,7 +8,7 @@ export const andThen = `(?<!\\b${notYetSo}\\b.*)(?<!\\b${leadsOn},? (?:(?:an?|th
 export const butThen = "(?<!(?:any|every|no)(?:body| ?one|thing) )\\bbut";
 
 const often = `(?: ${any("always also just never now often really sometimes still usually")})?`;
-/** "I read" may be over. */
+/** "Read" is left out: "I read" may be about the past. */
 const common = verbs.filter(({ plain }) => plain !== "read");
 const plain = `(?:${common.map((verb) => verb.plain).join("|")})`;
 const today = `(?:${plain}|am|is|are|can|must|do not|(?:can|do|does)n['’]t)`;

@@ -1,25 +1,25 @@
 import { says, shareOf } from "./same-answers";
 
 /**
- * The words of a take as they were meant by whoever repeats a sentence. Ears write blanks and hyphens where nobody can hear
- * any; all else stays as it was heard, since it may be the learner's own mistake.
+ * What a learner who repeats a sentence meant to say. Ears write blanks and hyphens where nobody can hear any; all else
+ * stays as it was heard, since it may be the learner's own mistake.
  */
 export function meantWords(heard: string, sentence: string): string {
   const said = withoutBye(heard, sentence);
   return says(said, sentence) ? said : respaced(said, sentence);
 }
 
-/** Whoever says most of a sentence isn't leaving: their "bye" was the sentence's "by" or "buy", or nothing. */
+/** A learner who says most of a sentence isn't leaving: their "bye" was the sentence's "by" or "buy", or nothing. */
 export function withoutBye(heard: string, sentence: string): string {
   if (/\bbye\b/i.test(sentence) || shareOf(sentence, heard) <= 0.5) return heard;
   const [meant] = /\b(?:by|buy)\b/i.exec(sentence) ?? [];
   const isMissing = meant && !new RegExp(`\\b${meant}\\b`, "i").test(heard);
-  // What a "by" or "buy" belongs to follows it.
+  // A "bye" at the end was neither: other words follow a "by" or "buy".
   const said = isMissing ? heard.replace(/\bbye\b(?=\W+(?!bye)\w)/i, meant) : heard;
   return said.replace(/\s*\bbye\b[,.!]*/gi, "");
 }
 
-/** With the sentence as it is written, where its letters were heard one after another. */
+/** Writes the sentence as it should be written, wherever all its letters were heard one after another. */
 function respaced(heard: string, sentence: string): string {
   const letters = sentence.match(/[\p{L}\p{N}]/gu) ?? [];
   const anyhow = new RegExp(`\\b${letters.join("\\W*")}\\b`, "i");

@@ -41,7 +41,7 @@ const phrases: readonly (readonly [name: string, words: string])[] = [
   ["SUBJECT", `${languages}|art|history|medicine`],
   ["NAME", places],
   ["GAME", "football|basketball|tennis|chess|cards|computer games|the (?:guitar|piano)"],
-  // Nobody takes breakfast.
+  // After "take", only these: nobody takes breakfast.
   ["DISH", `(?<=\\bt(?:ake|akes|aken|aking|ook) )${any("chicken fish pasta pizza salad soup")}`],
   ["FOOD", `(?:some )?${any("bread breakfast cheese chicken chocolate dinner fish fruit kebab lunch meat")}`],
   ["FOOD", `(?:some )?${any("pasta pizza rice salad soup vegetables")}`],
@@ -79,7 +79,7 @@ const like = `(?: not)? (?:${[
   "(?:AGE|WHERE)",
 ].join("|")})`;
 const oneLike = `(?:${like}|(?: not)? (?:A_JOB|A_THING))`;
-/** One way to read each text: with two, a long one takes twice the time with each clause. */
+/** There is only one way to read each text: with two, a long one would take twice the time with each clause. */
 const around = "(?: (?:(?:very )?well|early|late))?(?: BESIDE){0,2}(?: WHERE(?: BESIDE)?)?";
 
 const present = `(?:WHEN )?(?:${[

@@ -21,7 +21,7 @@ import {
 type Slip = readonly [lesson: LessonId, wrong: RegExp, right: string | ((wrong: string) => string)];
 type Form = Exclude<keyof Verb, "follows">;
 
-/** A phrase, with the form in which it is said. */
+/** A wrong phrase, with the right one in its place. */
 const phrase = (lesson: LessonId, wrong: string, right: string): Slip => [lesson, new RegExp(wrong, "gi"), right];
 
 /** Words that are wrong where they stand, each before the right one. */
@@ -44,9 +44,9 @@ const anybody = `(?:I|you|${one}|${several})`;
 const often = "(?: always| often| never| also| really)?";
 const begins = `(?:^|, |\\bbecause |${butThen} |${andThen} (?=(?:I|he|she|it|we|they) ))`;
 const ends = "(?=[.,!?]|$| (?:and|at|because|but|every|for|in|near|on|to|when|with|yesterday|last)\\b)";
-/** Beside "yesterday", she neither likes nor like. */
+/** Not beside "yesterday": there, "she like" has to be "she liked", and not "she likes". */
 const now = `(?!.*\\b${over}\\b)`;
-/** "Busier than last year" and "tired after last night" are about today. */
+/** Any words, but none that bind the time to something else: "busier than last year" is about today. */
 const alone = "(?: (?!(?:about|after|and|as|because|but|from|of|since|than|that|what|who)\\b)[\\w']+)*";
 
 /** Before a verb that belongs to a time, at either end of its sentence. */
