@@ -10,7 +10,7 @@ import type { ChatSession } from "./chat-sessions";
 import { type Answer, allRight, answer, gladly } from "./coach/answer";
 import { lessonOf } from "./coach/correction-lessons";
 import { mistakesIn } from "./coach/corrections/mistakes";
-import { nextLine, put, turnTo } from "./coach/memory";
+import { answered, nextLine, put, turnTo } from "./coach/memory";
 import { type Speech, spoken } from "./coach/phrase";
 import { cardWishes, isTroubled, smallTalkIn, takeOne } from "./coach/small-talk";
 import { closed } from "./coach/split-sentences";
@@ -28,9 +28,10 @@ export function ordinaryAnswer(context: BackendContext, session: ChatSession, wo
   const { coach } = session.notes;
   const invitations = invitationsWish(session, words);
   if (invitations) return put({ ...coach, put: 0 }, promised(invitations));
-  if (coach.offersPractice && coach.put === 0) {
-    if (acceptsInvitation(words)) return { text: "", memory: coach, wish: "review" };
-    if (heard(words, ["no", "not_now"])) return put({ ...coach, offersPractice: false }, reviewSpeech.declined);
+  if (coach.offersPractice) {
+    const goesOn = answered({ ...coach, offersPractice: false });
+    if (acceptsInvitation(words)) return { text: "", memory: goesOn, wish: "review" };
+    if (heard(words, ["no", "not_now"])) return put(goesOn, reviewSpeech.declined);
   }
   if (stillChooses(session, words)) return { text: spoken([takeOne]), memory: coach };
   // "My mother died." isn't a choice of a subject.
@@ -40,14 +41,17 @@ export function ordinaryAnswer(context: BackendContext, session: ChatSession, wo
   return { ...rest, text: [...immediateCorrection(context, session, words), text].join(" ") };
 }
 
-/** Where the coach has no answer, it offers to practise instead, but never twice in a row. */
+/**
+ * Where the coach has no answer, it offers to practise instead, but never twice in a row. Its question before that stays
+ * open: the learner may answer it rather than the offer.
+ */
 function withOffer(context: BackendContext, session: ChatSession, answer: Answer): Answer {
   const { beforeOffer, memory } = answer;
   const { coach, review } = session.notes;
   if (!beforeOffer || coach.offersPractice || review?.status === "offered") return answer;
   if (invitationsPaused(context, session.learner) || choosePoints(context, session).length === 0) return answer;
   const text = `${beforeOffer} ${spoken(practiceOffer)}`;
-  return { text, memory: { ...memory, put: 0, offersPractice: true } };
+  return { text, memory: { ...coach, answers: memory.answers, offersPractice: true } };
 }
 
 export const practiceOffer: Speech = [["Shall we practise one of your sentences?", "要练一练你自己的句子吗？"]];

@@ -268,7 +268,11 @@ test("whoever gets no answer may practise instead, if there is something to prac
   expect(await learner.say("What is a stew?")).toMatch(offer);
   expect(await learner.say("And what is a soup?")).not.toMatch(offer);
   expect(await learner.say("What is a dumpling?")).toMatch(offer);
-  expect(await learner.say("No, thanks.")).toMatch(/^Of course, let's just talk\. .*\?$/);
+  expect(await learner.say("No, thanks.")).toBe(
+    "Of course, let's just talk. Do you like small places or big restaurants?",
+  );
+  expect(await learner.say("What is a stew?")).toMatch(offer);
+  expect(await learner.say("Small places.")).toMatch(/^I only know restaurants from stories\./);
   await learner.say("What is a stew?");
   expect(await learner.say("Yes, please.")).toBeUndefined();
   expect(learner.state.reviewPreparation).toBeDefined();

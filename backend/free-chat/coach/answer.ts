@@ -10,6 +10,7 @@ import {
   type CoachMemory,
   changeThread,
   easier,
+  isEasiest,
   openQuestion,
   otherThreads,
   put,
@@ -74,7 +75,7 @@ function smallTalkAbout(memory: CoachMemory, words: string): Answer | undefined 
   if (!row) return undefined;
   const { wish, goesOn } = row;
   // The coach has put its question in the easier form already, and has no other one.
-  const movesOn = goesOn === "easier_question" && memory.put > 1;
+  const movesOn = goesOn === "easier_question" && isEasiest(memory);
   const say = movesOn ? [somethingDifferent] : byTurns(row.say, memory);
   const next = memory.put > 0 && tellsMore(words) ? answered(memory) : memory;
   // The learner chooses among subjects now. If they take none, the coach begins a new one, not the one that led here.
@@ -133,9 +134,10 @@ const sameToYou = /\b(?:and|what about|how about) (?:you|yours)\W*$/i;
 const aboutCoach =
   /\b(?:do|did|are|were|have|would) you\b(?! (?:know|think|understand|remember|mean|see|hear|have (?:an?|any|some)))|^you\b|\byour\b/i;
 
-/** If the learner says next to nothing, the coach puts its question in an easier form. */
+/** If the learner says next to nothing, the coach asks something easier. A "yes" to the easiest form is an answer. */
 function encouraged(memory: CoachMemory, text: string): Answer | undefined {
-  return memory.put < 2 && littleSaid.test(text) ? put(easier(memory), [byTurns(encouragements, memory)]) : undefined;
+  const needsHelp = littleSaid.test(text) && (!isEasiest(memory) || heard(text, ["no_idea"]));
+  return needsHelp ? put(easier(memory), [byTurns(encouragements, memory)]) : undefined;
 }
 
 export const littleSaid =

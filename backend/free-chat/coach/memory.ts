@@ -52,7 +52,7 @@ export function nextLine(memory: CoachMemory): string {
 
 /**
  * Puts the open question: as it stands, then with answers to choose from, and then the next one in its place. Beginners
- * get the answers at once.
+ * get the answers both times.
  */
 export function put(memory: CoachMemory, before: Speech | string = ""): { text: string; memory: CoachMemory } {
   if (memory.put > 1) return put(answered(memory), before);
@@ -60,12 +60,15 @@ export function put(memory: CoachMemory, before: Speech | string = ""): { text: 
   const isEasier = memory.put > 0 || (memory.beginner && open !== whatNext);
   const question = spoken([isEasier ? open.choice : open.ask]);
   const said = typeof before === "string" ? before : spoken(before);
-  return { text: `${said} ${question}`.trim(), memory: { ...memory, put: isEasier ? 2 : 1 } };
+  return { text: `${said} ${question}`.trim(), memory: { ...memory, put: memory.put + 1 } };
 }
+
+/** Whether the learner has heard the easiest form of the open question. */
+export const isEasiest = ({ put, beginner }: CoachMemory): boolean => put > (beginner ? 0 : 1);
 
 /** Lets the next question come with answers to choose from. */
 export function easier(memory: CoachMemory): CoachMemory {
-  return { ...(memory.put > 1 ? answered(memory) : memory), put: 1 };
+  return { ...(isEasiest(memory) ? answered(memory) : memory), put: 1 };
 }
 
 /** On to the next question. */

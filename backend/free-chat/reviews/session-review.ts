@@ -97,7 +97,7 @@ export function decided(
     review: { ...after, ...(modelProvided && { modelProvided }), practiceTeaching },
     // Whoever practises has chosen.
     ...(started && { offers: undefined }),
-    ...(over && { coach: { ...session.notes.coach, put } }),
+    ...(over && { coach: { ...session.notes.coach, put, offersPractice: false } }),
   };
 }
 
