@@ -12,7 +12,7 @@ const patience = 20_000;
 /** So long the reader stays ready after the last recording: it takes 0.2 GB of memory. */
 const rest = 600_000;
 
-/** One is read after the other: each may take much memory. */
+/** One recording is read after the other: each may take much memory. */
 const recordings = new SerialChain();
 
 /** The sound of a recorded file at `SPEECH_RATE`. Fails with what the learner reads. */

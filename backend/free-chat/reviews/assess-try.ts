@@ -17,19 +17,19 @@ import { mistakeAgain, usesLesson } from "./shown-lessons";
 
 const nothingRecognised = { intent: null, needsClarification: false, signals: [], profileFacts: [] };
 
-/** What a learner's words mean for the sentence in hand; whether they want to stop may be known already. */
+/** What the learner's words mean for the sentence that they practise; whether they want to stop may be known already. */
 export function assessedTry(
   review: FreeChatReviewContext,
   said: string,
   stops = wantsToStop(said),
 ): FreeChatReviewEvent | undefined {
   const attempt = attemptOf(review, said);
-  // "I don't want to see him" may be the sentence in hand.
+  // "I don't want to see him" may be the very sentence that is practised.
   const tried = attempt.kind === "needs_work" || says(said, review.points[review.index]?.improved ?? "");
   return stops && !tried ? finish : decidedTry(review, attempt);
 }
 
-/** The same where somebody has judged it. Who says the sentence and wants to stop has done both. */
+/** The same where a model has judged the try. Learners who say the sentence and want to stop have done both. */
 export function tryJudgedAs(
   review: FreeChatReviewContext,
   said: string,
@@ -50,7 +50,7 @@ function decidedTry(review: FreeChatReviewContext, attempt: FreeChatReviewAttemp
   return freeChatReviewEvent(decision);
 }
 
-/** Whoever has had enough is let go, however politely they say it. */
+/** Whether the learner has had enough of practising, however politely they say it. */
 export function wantsToStop(said: string): boolean {
   const wish = heard(said, ["skip", "goodbye", "stop", "end_chat", "not_now", "another_topic"]);
   return wish === undefined ? endsTalk(said) : wish !== "skip";
@@ -62,10 +62,10 @@ export function wantsCards(review: FreeChatReviewContext, said: string): boolean
   return wish !== undefined && !countedReviewAttempt(attemptOf(review, said));
 }
 
-/** Whoever goes is asked nothing more. */
+/** Whether the learner says goodbye: then the coach asks nothing more. */
 export const takesLeave = (said: string) => heard(said, ["goodbye"]) !== undefined;
 
-/** Whoever has managed the sentence is asked for others that are made in the same way, and may ask for one more try. */
+/** Whether the learner's words may be a sentence of their own, for which the coach asks after the practised one. */
 export function makesOwnSentence({
   promptMode,
   progress,
@@ -74,7 +74,7 @@ export function makesOwnSentence({
   return promptMode === "application" || (progress?.[index]?.supported ?? 0) > 0;
 }
 
-/** The sentences that the coach has just said for the learner: to say them again takes no more than ears. */
+/** The sentences that the coach has just said as examples: to repeat one isn't to make one's own. */
 const quotedIn = (teaching: unknown) =>
   [...(text()(teaching) ?? "").matchAll(/["“]([^"”]+)["”]/g)].map(([, sentence = ""]) => sentence);
 
@@ -95,17 +95,17 @@ function attemptOf(review: FreeChatReviewContext, said: string): FreeChatReviewA
     return { kind: "continue_requested", quote: null, requested };
   }
   if (says(said, improved)) {
-    // The model once more is nothing of their own.
+    // Asked for a sentence of their own, the learner has only repeated the practised one.
     if (applies) return spokenForm(said) === model ? question : judged("independent_success");
-    // Before the coach has said it, it comes from the learner alone.
+    // A learner who says it before the coach has found it alone.
     return judged(modelProvided ? "supported_success" : "independent_success");
   }
-  // Who practises a question may well answer with one.
+  // If a question is practised, a question is a try.
   const asksBack = /\?\s*$/.test(said) && !improved.endsWith("?");
   const asks = asksBack || heard(said, ["meaning", "help", "idea", "no_idea"]) !== undefined;
   if (asks) return question;
   if (point && makesOwnSentence(review) && words(said).length >= 3) {
-    // Another slip says nothing about this point.
+    // Only the mistake that is practised counts here, not any other.
     if (mistakeAgain(said, point)) return judged("needs_work");
     if (usesLesson(said, point)) {
       const isOwn = applies && !quotedIn(practiceTeaching?.text).some((sentence) => says(said, sentence));

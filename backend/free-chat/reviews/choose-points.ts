@@ -14,7 +14,7 @@ import { reviewRecords } from "./stored-reviews";
 
 export const mostPoints = 3;
 
-/** What the practice that was prepared will hold. */
+/** The sentences of the practice that was prepared. */
 export function preparedPoints(context: BackendContext, session: ChatSession): FreeChatReviewPoint[] {
   return session.notes.preparation?.chosen?.points ?? choosePoints(context, session);
 }
@@ -41,8 +41,8 @@ export function pointsInOrder(
 }
 
 /**
- * What still waits for its first try. One sentence for each lesson comes first, and of those the lessons that are missed
- * most often. What rests after a practice comes last: another sentence would end its rest.
+ * The sentences that still wait for their first try. One for each lesson comes first, beginning with the lesson that is
+ * missed most often. A lesson that hasn't been missed since its last practice comes last: it should rest.
  */
 export function freshPoints(context: BackendContext, session: ChatSession): FreeChatReviewPoint[] {
   const missed = timesMissed(context, session);
@@ -79,7 +79,7 @@ export function timesMissed(context: BackendContext, session: ChatSession): (poi
 /** A sentence each time that the learner said it wrong, with the words in which it stood. */
 type Mistake = { point: FreeChatReviewPoint; words: string; at: number };
 
-/** The newest first. */
+/** The learner's mistakes that can be practised, the newest first. */
 export function mistakesMade(context: BackendContext, session: ChatSession): Mistake[] {
   return datedSources(context, session, inReach)
     .filter(({ source }) => !saidInPractice(source) && reviewableFreeChatSource(source.content))
@@ -89,10 +89,10 @@ export function mistakesMade(context: BackendContext, session: ChatSession): Mis
     );
 }
 
-/** After these, a sentence still waits for its first try. */
+/** After a try with one of these verdicts, a sentence still waits for its first try. */
 const unclear = ["clarification", "recognition_uncertain"];
 
-/** What the learner hasn't tried since they said it, nor skipped, unless that is wanted, too. */
+/** The mistakes that the learner hasn't practised since they made them, nor skipped, unless `skipped` ones count, too. */
 export function openMistakes(context: BackendContext, session: ChatSession, { skipped = false } = {}): Mistake[] {
   const without = skipped ? [...unclear, "skip"] : unclear;
   const tries = reviewRecords(context, session.learner).flatMap(({ points, events }) =>
@@ -104,7 +104,7 @@ export function openMistakes(context: BackendContext, session: ChatSession, { sk
   return mistakesMade(context, session).filter(({ point, at }) => at > (last.get(point.improved) ?? 0));
 }
 
-/** What was practised on another day and should be heard again: what has waited longest comes first. */
+/** The sentences that were practised on another day and are due again, beginning with the one that has waited longest. */
 export function duePoints(context: BackendContext, session: ChatSession): FreeChatReviewPoint[] {
   const today = freeChatDay(new Date(context.clock.now()), session.timeZone);
   return learningArchive(context, session)
@@ -119,7 +119,7 @@ export function duePoints(context: BackendContext, session: ChatSession): FreeCh
     });
 }
 
-/** Those of some points that the learner has to remember. */
+/** Those of some points that are due again: the learner has to remember them. */
 export function dueAmong(
   context: BackendContext,
   session: ChatSession,

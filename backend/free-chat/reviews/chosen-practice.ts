@@ -10,17 +10,17 @@ import { duePoints, freshPoints, mistakesMade, mostPoints, pointsInOrder, unique
 import { dateTold, describedPoints } from "./described-points";
 import type { OwnQuestions } from "./stored-reviews";
 
-/** What somebody who understands the learner has chosen to practise. */
+/** What a model has chosen for the learner to practise. */
 export type ChosenPractice = {
   points: FreeChatReviewPoint[];
   questions: OwnQuestions;
-  /** The questions rest on what was known of the learner then. */
+  /** When the questions were written. Once the learner deletes something, older ones may be about that, and aren't asked. */
   askedAt: number;
 };
 
 /**
- * Chooses what the learner practises next: what they wish for, else what comes again and again, beside what is due. Gives
- * nothing where nobody can choose now, and rules have to.
+ * Lets a model choose what the learner practises next: what they wish for, else what comes again and again, beside what is
+ * due. Undefined where no model can choose now: then rules do.
  */
 export function chosenPoints(
   context: BackendContext,
@@ -31,8 +31,8 @@ export function chosenPoints(
 }
 
 /**
- * Leads from each chosen sentence to one of the learner's own. None that is older than what they deleted last: the question
- * could be about just that.
+ * For each sentence, a question that the learner answers with one of their own. What was said before they last deleted
+ * something gets none: the question could be about just that.
  */
 export async function questionsAbout(
   context: BackendContext,
@@ -84,7 +84,7 @@ async function choice(
   return wish ? chosen : pointsInOrder(context, session, unique([...chosen, ...toChoose])).slice(0, mostPoints);
 }
 
-/** Whatever the learner may wish for, practised or not, but the sentence that they have in hand. */
+/** All sentences for which the learner may wish, practised or not, but for the one that they practise now. */
 function allPoints(context: BackendContext, session: ChatSession): FreeChatReviewPoint[] {
   const { points = [], index = 0 } = session.notes.review ?? {};
   const all = unique([...duePoints(context, session), ...mistakesMade(context, session).map(({ point }) => point)]);

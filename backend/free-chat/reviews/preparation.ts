@@ -2,25 +2,25 @@ import type { FreeChatReviewAttempt } from "../../../src/learning/review/practic
 import type { ReviewPreparationProgress } from "../../../src/learning/review/preparation-wait";
 import type { ChosenPractice } from "./chosen-practice";
 
-/** The search for sentences to practise, which takes as many steps as there is history. */
+/** The search for sentences to practise. The more the learner has said, the more steps it takes. */
 export type Preparation = {
   requestId: string;
   completed: number;
   scans: number;
-  /** When the step in hand was begun, after how many others, and for which of the app's waits. */
+  /** The step under way: after how many others, when, and for which of the app's attempts at this practice it began. */
   step?: { after: number; begun: number; attempt?: string };
-  /** Which sentences the learner wants, where they say it. */
+  /** Which sentences the learner wants, if they say so. */
   wish?: string;
   beside?: SaidBeside;
-  /** It takes the place of the practice in which it was wished for. */
+  /** The learner asked for it in the middle of another practice, and it takes the place of that one. */
   replaces?: boolean;
-  /** Without one, rules choose. */
+  /** What a model has chosen; without it, rules choose. */
   chosen?: ChosenPractice;
-  /** Goes on by itself while the learner keeps chatting. */
+  /** When it began, if it goes on by itself while the learner keeps chatting. */
   startedInBackground?: number;
 };
 
-/** The answer to what else was in the words that asked for a practice, such as a try at the sentence in hand. */
+/** What else the learner said when they asked for a practice: whether it was a try at a sentence, and the model's answer. */
 export type SaidBeside = { attempt?: FreeChatReviewAttempt["kind"]; remark?: string };
 
 const wordsPerScan = 40;
@@ -29,16 +29,16 @@ const selections = 1;
 
 type Work = {
   learnerTurns: number;
-  /** How many of the steps are looks at words that nobody has looked at yet. */
+  /** How many steps a model needs to look for mistakes in words that it hasn't seen yet. */
   looks: number;
-  /** Whoever waits on a live connection can't be put off. */
+  /** The learner waits on a live connection, and can't be put off. */
   live: boolean;
-  /** At the end, a model chooses. */
+  /** A model chooses the sentences, in the last step. */
   chooses: boolean;
   wish?: string;
 };
 
-/** In the background, time alone passes: neither what a model has to do goes there, nor who can't be put off. */
+/** In the background, only time passes: what needs a model can't go there, nor what the learner waits for aloud. */
 export function preparationOf(
   requestId: string,
   { learnerTurns, looks, live, chooses, wish }: Work,
@@ -56,7 +56,7 @@ function totalSteps({ scans }: Preparation): number {
   return scans + selections;
 }
 
-/** Steps done by now: one for each question about it, or one each second in the background. */
+/** Steps done by now: one each time that the app asks, or one each second in the background. */
 export function stepsDone(preparation: Preparation, now: number): number {
   const { completed, startedInBackground } = preparation;
   const done = startedInBackground === undefined ? completed : Math.floor((now - startedInBackground) / 1000);

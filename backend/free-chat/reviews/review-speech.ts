@@ -16,7 +16,7 @@ import { questionsFor } from "./stored-reviews";
 export type Plan = Exclude<FreeChatReviewSpokenTurn, { phase: "none" | "invite" }> & {
   /** The learner writes their tries. */
   typed?: boolean;
-  /** What the coach says to their very words. */
+  /** What a model answers to the learner's own words. It comes first. */
   remark?: string;
 };
 
@@ -90,13 +90,13 @@ export const reviewSpeech = {
   ],
 } satisfies Record<string, Speech>;
 
-/** What the coach says for a plan. */
+/** What the coach says in a turn of a review, as `plan` has it. */
 export function reviewWords(context: BackendContext, session: ChatSession, plan: Plan): string {
   const next = plan.phase === "coach" ? coaching(context, session, plan) : [backInChat(context, session, plan)];
   return [plan.remark, ...feedback(session, plan), ...next].filter(Boolean).join(" ");
 }
 
-/** How the last try went, unless the remark tells. */
+/** How the last try went, unless the model's remark tells that already. */
 function feedback({ notes }: ChatSession, plan: Plan): string[] {
   if (!("feedback" in plan) || !plan.feedback) return [];
   const { assessment, point } = plan.feedback;
@@ -113,7 +113,7 @@ function feedback({ notes }: ChatSession, plan: Plan): string[] {
       return [better ? spoken(reviewSpeech.almost, { better: closed(better) }) : compared];
     }
     case "skip":
-      // They have said something, and nobody here can tell whether it was right.
+      // The learner has said a sentence, and the script can't tell whether it was right.
       if (assessment.quote) return [compared];
       return plan.phase === "coach" ? [spoken(reviewSpeech.skipped)] : [];
     default:
@@ -157,7 +157,7 @@ function ownSentence(context: BackendContext, session: ChatSession, point: FreeC
   return question ? spoken(reviewSpeech.ownQuestion, { question }) : spoken(reviewSpeech.ownWords);
 }
 
-/** The sentence in hand once more, where a practice goes on. */
+/** Says again which sentence the learner practises, where a practice goes on in another conversation. */
 export function sentenceInHand(context: BackendContext, session: ChatSession): string {
   const { points, index, promptMode, modelProvided } = session.notes.review!;
   const point = points[index]!;
@@ -165,7 +165,7 @@ export function sentenceInHand(context: BackendContext, session: ChatSession): s
   return promptMode === "application" ? taught(point, ownSentence(context, session, point)) : taught(point);
 }
 
-/** Whether a reply got as far as the sentence that is practised now; always when there is none. */
+/** Whether the coach's reply named the sentence that is practised now, if there is one: it may have been cut off. */
 export function namesSentenceInHand(context: BackendContext, session: ChatSession, reply: string): boolean {
   const { status, points = [], index = 0 } = session.notes.review ?? {};
   const point = status === "practice" && points[index];
@@ -174,7 +174,7 @@ export function namesSentenceInHand(context: BackendContext, session: ChatSessio
   return containsPhrase(wordForm(reply), wordForm(named));
 }
 
-/** What is due is asked for before the coach says it: only so can it tell what the learner knows by now. */
+/** A sentence that is due: the learner tries it before the coach says it, or nobody would know whether they remember it. */
 function asked({ original }: FreeChatReviewPoint): string {
   const { practisedBefore, quoted, fromMemory } = reviewSpeech;
   return spoken([...practisedBefore, ...quoted, ...fromMemory], { said: closed(original) });
@@ -189,7 +189,9 @@ function taught(point: FreeChatReviewPoint, next = spoken(reviewSpeech.yourTurn)
 
 type Ending = Extract<Plan, { phase: "resume_chat" }>;
 
-/** Where the learner's next words have to answer something, the coach puts its open question again, unless it has asked one. */
+/**
+ * After a review, a scripted coach puts its open question again, unless it has just asked one: it can only follow answers.
+ */
 function backInChat(context: BackendContext, session: ChatSession, plan: Ending): string {
   const over = ending(context, session, plan);
   const ends = context.mind.speaksFreely || over.endsWith("?");

@@ -23,10 +23,10 @@ import { reviewWords } from "./review-speech";
 import { ownUse } from "./spontaneous-uses";
 import { beginRecord, type OwnUse, type PracticeTry, questionsFor, recordTry } from "./stored-reviews";
 
-/** The last words that a model may want to quote; a prepared review reads the whole history. */
+/** So many of the learner's last messages a model may quote from; a prepared review reads the whole history. */
 const recentSources = 20;
 
-/** Where the review stands. The whole talk stays in its reach, so that whoever wants more sentences gets them. */
+/** Where the review stands. It may draw on the whole talk, so that a learner who wants more sentences gets them. */
 function stateOf({ notes }: ChatSession): FreeChatReviewState {
   return { ...INITIAL_REVIEW_STATE, ...notes.review, sourceFloor: -1 };
 }
@@ -44,7 +44,10 @@ export function reviewContext(context: BackendContext, session: ChatSession, tur
   } satisfies FreeChatReviewContext;
 }
 
-/** What the coach said of the sentence in hand. What the learner has deleted since may be in it, so it ends with that. */
+/**
+ * What the coach has said about the practised sentence. Once the learner deletes something that the coach knew, this isn't
+ * passed on any more: it may be in there.
+ */
 function teachingInHand(context: BackendContext, learner: string, { practiceTeaching }: FreeChatReviewState) {
   if (!practiceTeaching) return undefined;
   const { changedAt = 0 } = memoryOf(context, learner);
@@ -54,7 +57,7 @@ function teachingInHand(context: BackendContext, learner: string, { practiceTeac
 
 type Exchange = { request: string; learner: string; coach: string };
 
-/** The session's notes after a review decision, with the try that it assessed on record. */
+/** What a decision about the review changes in the session's notes. The try that it judges goes on record. */
 export function decided(
   context: BackendContext,
   session: ChatSession,
@@ -89,19 +92,19 @@ export function decided(
     text: coach,
     at: context.clock.now(),
   });
-  // With its last words the coach may put the question again that was open before; else nobody has put it yet.
+  // A scripted coach ends a review with its open question. That one is put now, unless the coach has said nothing.
   const over = after.status === "chat" && before.status !== "chat";
   const put = Number(coach !== "" && !context.mind.speaksFreely);
   return {
     reviewId,
     review: { ...after, ...(modelProvided && { modelProvided }), practiceTeaching },
-    // Whoever practises has chosen.
+    // A learner who practises has no more use for the cards.
     ...(started && { offers: undefined }),
     ...(over && { coach: { ...session.notes.coach, put, offersPractice: false } }),
   };
 }
 
-/** A sentence that the learner manages before the coach has said it is their own. */
+/** The try for the record. If the learner manages the sentence before the coach has said it, it counts as their own. */
 function assessed(
   { points, index, promptMode, modelProvided = false }: FreeChatReviewState,
   attempt: FreeChatReviewAttempt,
@@ -140,7 +143,7 @@ export function saysSentenceInHand(session: ChatSession, words: string): boolean
   return point !== undefined && sameSentence(words, point.improved);
 }
 
-/** The words of a take as they were meant. A sentence of the learner's own may well sound like the one in hand. */
+/** What the learner meant with a take. A sentence of their own is left alone: it may well sound like the practised one. */
 export function meantInPractice(session: ChatSession, heard: string): string {
   const point = pointInHand(session);
   if (!point) return heard;
