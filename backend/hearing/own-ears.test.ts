@@ -1,9 +1,20 @@
-import { expect, test } from "vitest";
+import { type ChildProcess, fork } from "node:child_process";
+import { EventEmitter } from "node:events";
+import { afterEach, expect, test, vi } from "vitest";
 import { flite } from "../mouth/flite";
+import { joined } from "../mouth/whole-sound";
+import { SPEECH_RATE } from "./ears";
 import { OwnEars } from "./own-ears";
+import type { RecogniserOrder } from "./recogniser-worker";
 
-test("a short answer is heard once, also where the take ends with it, and noise is no words, however long", async () => {
-  const ears = new OwnEars();
+vi.mock("node:child_process", { spy: true });
+afterEach(() => void vi.mocked(fork).mockRestore());
+
+const ears = new OwnEars();
+const click = new Int16Array(800).fill(9000);
+const silence = new Int16Array(3 * SPEECH_RATE);
+
+test("a short answer is heard once, also after a tap and a long thought, and where the take ends with it; noise is no words", async () => {
   for (const [voice, words] of [
     ["nova", "Again."],
     ["echo", "My sister."],
@@ -11,9 +22,25 @@ test("a short answer is heard once, also where the take ends with it, and noise 
   ] as const) {
     const { samples } = await flite.read(words, { voice });
     const end = samples.findLastIndex((sample) => Math.abs(sample) > 300);
-    expect(await ears.hear(samples.subarray(0, end))).toBe(words);
+    expect(await ears.hear(joined([click, silence, samples.subarray(0, end)]))).toBe(words);
   }
-  const click = new Int16Array(800).fill(9000);
   const beeps = new Int16Array(320_000).map((_, place) => (place % 16_000 < 3000 ? 8000 * Math.sin(place / 4) : 0));
   for (const noise of [click, beeps]) expect(await ears.hear(noise)).toBe("");
+});
+
+test("a take that nobody waits for any more is dropped between two parts", async () => {
+  const wanted: unknown[] = [];
+  const wait = new AbortController();
+  const recogniser = Object.assign(new EventEmitter(), {
+    unref() {},
+    send(order: RecogniserOrder & { id: number }) {
+      wanted.push(order.wanted);
+      if (order.wanted === "words") wait.abort();
+      recogniser.emit("message", { id: order.id, voice: Array(2000).fill(1), words: "Hello." });
+    },
+  });
+  vi.mocked(fork).mockReturnValueOnce(recogniser as unknown as ChildProcess);
+  const take = new Int16Array(60 * SPEECH_RATE);
+  await expect(new OwnEars().hear(take, { signal: wait.signal })).rejects.toThrow("aborted");
+  expect(wanted).toEqual(["voice", "words"]);
 });

@@ -2,19 +2,20 @@ import { SerialChain } from "../../src/common/serial-chain";
 import { BackgroundWorker, inProcess } from "../background-worker";
 import { ModelFailure } from "../mind/model-failure";
 import { type Ears, type Listening, SPEECH_RATE } from "./ears";
-import type { RecogniserOrder } from "./recogniser-worker";
-import { spokenParts } from "./spoken-parts";
+import { joinedWords } from "./joined-words";
+import type { RecogniserAnswer, RecogniserOrder } from "./recogniser-worker";
+import { spokenSound } from "./spoken-sound";
 import { writtenToday } from "./written-today";
 
 /** So long the recogniser stays ready after the last call: it takes 0.7 GB of memory. */
 const rest = 600_000;
 
-/** The recogniser writes a short answer several times where nothing follows it, and takes no sound of a mere moment. */
-const silenceAfter = SPEECH_RATE / 4;
+/** So much on each side of a cut is heard once more. */
+const aroundCut = 3 * SPEECH_RATE;
 
 /** English ears of the app's own, which need neither an account nor a network. */
 export class OwnEars implements Ears {
-  readonly #recogniser = new BackgroundWorker<RecogniserOrder, { words: string }>(
+  readonly #recogniser = new BackgroundWorker<RecogniserOrder, RecogniserAnswer>(
     new URL("./recogniser-worker.ts", import.meta.url),
     inProcess,
   );
@@ -30,25 +31,34 @@ export class OwnEars implements Ears {
   }
 
   hear(take: Int16Array, { signal }: Listening = {}): Promise<string> {
-    const hearing = this.#takes.run(async () => {
-      const words: string[] = [];
-      for (const part of spokenParts(take)) {
-        signal?.throwIfAborted();
-        const heard = await this.#recognise(part);
-        if (heard) words.push(heard);
-      }
-      return writtenToday(words.join(" "));
-    });
+    const hearing = this.#takes.run(() => this.#written(take, signal));
     this.#stayAwake(hearing);
     return hearing;
   }
 
-  async #recognise(part: Int16Array): Promise<string> {
-    const sound = new Float32Array(part.length + silenceAfter);
-    sound.set(Float32Array.from(part, (sample) => sample / 32_768));
-    try {
-      const { words } = await this.#recogniser.run({ sound });
+  async #written(take: Int16Array, signal?: AbortSignal): Promise<string> {
+    const ask = (order: RecogniserOrder) => {
+      signal?.throwIfAborted();
+      return this.#ask(order);
+    };
+    const { voice = [] } = await ask({ sound: take, wanted: "voice" });
+    const { sound, cuts } = spokenSound(take, voice);
+    if (sound.length === 0) return "";
+    const wordsIn = async (from: number, to?: number) => {
+      const { words = "" } = await ask({ sound: sound.subarray(from, to), wanted: "words" });
       return words.trim();
+    };
+    let words = await wordsIn(0, cuts[0]);
+    for (const [place, cut] of cuts.entries()) {
+      const after = await wordsIn(cut, cuts[place + 1]);
+      words = joinedWords(words, after, await wordsIn(cut - aroundCut, cut + aroundCut));
+    }
+    return writtenToday(words);
+  }
+
+  async #ask(order: RecogniserOrder): Promise<RecogniserAnswer> {
+    try {
+      return await this.#recogniser.run(order);
     } catch {
       throw new ModelFailure("The app can't hear on this computer. Please write instead.");
     }

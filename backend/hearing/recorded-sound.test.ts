@@ -3,17 +3,19 @@ import { expect, test } from "vitest";
 import { soundFile } from "../mouth/sound-file";
 import { SPEECH_RATE } from "./ears";
 import { soundOf } from "./recorded-sound";
-import { spokenParts } from "./spoken-parts";
 
 const recording = (name: string) => readFileSync(new URL(`./recordings/${name}`, import.meta.url));
 
 /** Somebody says "I like green tea." */
-const spokenSeconds = async (file: Uint8Array) =>
-  spokenParts(await soundOf(file)).map(({ length }) => length / SPEECH_RATE);
+async function spokenSeconds(file: Uint8Array): Promise<number> {
+  const sound = await soundOf(file);
+  const isLoud = (sample: number) => Math.abs(sample) > 300;
+  return (sound.findLastIndex(isLoud) - sound.findIndex(isLoud)) / SPEECH_RATE;
+}
 
 test("what phones and browsers record is heard", async () => {
   for (const name of ["phone.m4a", "browser.mp4", "browser.webm"])
-    expect([name, await spokenSeconds(recording(name))]).toEqual([name, [expect.closeTo(1.7, 0)]]);
+    expect([name, await spokenSeconds(recording(name))]).toEqual([name, expect.closeTo(1.2, 0)]);
 });
 
 test("a file that is no recording is refused, even one that claims endless sound, and the next one is heard", async () => {
@@ -25,5 +27,5 @@ test("a file that is no recording is refused, even one that claims endless sound
   const slow = soundFile({ samples: new Int16Array(8000), rate: 1 });
   for (const file of [Buffer.from("Hello!"), phone.subarray(0, 3000), endless, slow])
     await expect(soundOf(file)).rejects.toThrow("can't be read");
-  expect(await spokenSeconds(phone)).toHaveLength(1);
+  expect(await spokenSeconds(phone)).toBeGreaterThan(1);
 });

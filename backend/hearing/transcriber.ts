@@ -7,7 +7,7 @@ import { RightOfWay } from "../mind/right-of-way";
 import { soundFile } from "../mouth/sound-file";
 import { type Ears, type Listening, SPEECH_RATE } from "./ears";
 import { forEnglish, type Guidance, guidanceFor, repeatsHint, TakenGuidance } from "./guidance";
-import { spokenParts } from "./spoken-parts";
+import { isQuiet } from "./quiet-take";
 
 /** Topics wait for 25 seconds for the words of a take, and other ears may need the rest. */
 const longestTranscription = 15_000;
@@ -99,7 +99,7 @@ type Recording = { file: File; length: number };
 
 /** Nothing of silence: transcribers invent words for it. */
 function recordingOf(take: Int16Array): Recording | undefined {
-  if (spokenParts(take).length === 0) return undefined;
+  if (isQuiet(take)) return undefined;
   const sound = soundFile({ samples: take, rate: SPEECH_RATE });
   return { file: new File([sound], "take.wav", { type: "audio/wav" }), length: (take.length / SPEECH_RATE) * 1000 };
 }
