@@ -14,6 +14,20 @@ const ears = new OwnEars();
 const click = new Int16Array(800).fill(9000);
 const silence = new Int16Array(3 * SPEECH_RATE);
 
+test("a new recogniser hears the take with which the last one died; if that dies, too, the learner is told to write", async () => {
+  const { fork: start } = await vi.importActual<typeof import("node:child_process")>("node:child_process");
+  const dying = ((...how: Parameters<typeof fork>) => {
+    const recogniser = start(...how);
+    recogniser.kill("SIGKILL");
+    return recogniser;
+  }) as typeof fork;
+  const { samples } = await flite.read("I like green tea.", { voice: "echo" });
+  vi.mocked(fork).mockImplementationOnce(dying).mockImplementationOnce(dying);
+  await expect(ears.hear(samples)).rejects.toThrow("Please write instead");
+  vi.mocked(fork).mockImplementationOnce(dying);
+  expect(await ears.hear(samples)).toBe("I like green tea.");
+});
+
 test("a short answer is heard once, also after a tap and a long thought, and where the take ends with it; noise is no words", async () => {
   for (const [voice, words] of [
     ["nova", "Again."],

@@ -56,9 +56,11 @@ export class OwnEars implements Ears {
     return writtenToday(words);
   }
 
+  /** A recogniser may die, as where memory is short: a new one then gets the same once more. */
   async #ask(order: RecogniserOrder): Promise<RecogniserAnswer> {
+    const run = () => this.#recogniser.run(order);
     try {
-      return await this.#recogniser.run(order);
+      return await run().catch(run);
     } catch {
       throw new ModelFailure("The app can't hear on this computer. Please write instead.");
     }

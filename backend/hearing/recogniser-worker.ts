@@ -88,11 +88,8 @@ async function answerTo({ sound, wanted }: RecogniserOrder): Promise<RecogniserA
   return wanted === "voice" ? { voice: await voiceIn(levels) } : { words: await wordsIn(levels) };
 }
 
-process.on("message", async ({ id, ...order }: RecogniserOrder & { id: number }) => {
-  try {
-    process.send?.({ id, ...(await answerTo(order)) });
-  } catch (error) {
-    process.send?.({ id, error });
-  }
-});
+// What fails here ends the process: another one may do better.
+process.on("message", async ({ id, ...order }: RecogniserOrder & { id: number }) =>
+  process.send?.({ id, ...(await answerTo(order)) }),
+);
 process.once("disconnect", () => process.exit());
