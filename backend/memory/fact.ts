@@ -32,12 +32,12 @@ export function formOf({ dimension }: Pick<Fact, "dimension">): "one" | "several
   return MULTI_VALUE_PROFILE_DIMENSIONS.includes(dimension) ? "several" : "shared";
 }
 
-/** Two facts with one identity are the same. */
+/** Two facts with the same identity are one. */
 export const identityOf = ({ dimension, words }: Fact) => profileFactIdentity({ dimension, value: words });
 
 export const isPlan = ({ dimension }: Pick<Fact, "dimension">) => dimension === "plan";
 
-/** Whether it leaves by itself two weeks after its day, or after the one on which it was told. */
+/** Whether the backend forgets it two weeks after its day, or after the one on which it was told. */
 export const passes = ({ scope, editedAt }: Fact) => scope === "dated" && !editedAt;
 
 export const isPast = (fact: Fact, today: string) =>

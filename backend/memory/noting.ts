@@ -2,13 +2,13 @@ import { type Fact, formOf, identityOf, isPlan, passes } from "./fact";
 import { isSameSubject, subjectOf } from "./same-subject";
 import { withRoom } from "./texts";
 
-/** Takes up what the learner has told, in place of what it says anew or corrects. What they wrote themselves stays. */
+/** Adds what the learner has told, in place of what it corrects or says anew; but never of what they wrote themselves. */
 export function withFact(before: readonly Fact[], heard: Fact, corrects = false): readonly Fact[] {
   const ended = corrects ? corrected(before, heard) : undefined;
   const facts = ended ? before.filter((known) => known !== ended) : before;
   const ofKind = facts.filter(({ dimension }) => dimension === heard.dimension);
   const same = ofKind.filter((known) => isSame(known, heard));
-  // “It's at Tesco” tells more of the interview on Friday.
+  // “It's at Tesco” says more about the interview on Friday: the day stays.
   const dated = passes(heard) ? same.find((known) => passes(known) && known.day) : undefined;
   const told = { ...heard, day: heard.day ?? dated?.day };
   if (same.some((known) => tellsAsMuch(known, told))) return facts;
@@ -18,7 +18,7 @@ export function withFact(before: readonly Fact[], heard: Fact, corrects = false)
   return [...facts, told].filter((fact) => fact.dimension !== told.dimension || now.includes(fact));
 }
 
-/** One turn may be understood twice, in other words; what is told another day is the same only if it sounds the same. */
+/** Two models may take one fact from a turn, in different words; what is told on another day has to sound the same. */
 function isSame(known: Fact, told: Fact): boolean {
   if (formOf(told) === "one") return true;
   if (known.day && told.day && known.day !== told.day) return false;
@@ -36,7 +36,7 @@ function tellsAsMuch(known: Fact, told: Fact): boolean {
   return more > 0 || (more === 0 && isOneTurn(known, told));
 }
 
-/** What a correction ends: the fact with most of its words, or the city where they lived before. Never the learner's own. */
+/** The fact that a correction ends: the one with most of its words, or the former city. What the learner wrote stays. */
 function corrected(facts: readonly Fact[], told: Fact): Fact | undefined {
   const ofKind = facts.filter(({ dimension }) => dimension === told.dimension);
   const spoken = subjectOf(`${told.words} ${told.source.quote}`);

@@ -35,7 +35,7 @@ export function newTurns({ sql }: BackendContext, learner: string, memory: Learn
   }));
 }
 
-/** Takes up what somebody has heard in a turn; without a clear answer, they are asked once more. */
+/** Adds what a model or the patterns have found in a turn. A turn without a clear answer is looked at once more. */
 export function withTurn(memory: LearnerMemory, turn: HeardTurn, told?: Told): LearnerMemory {
   const { said, place, position, at } = turn;
   const { unclear = [], interests } = memory;
@@ -52,7 +52,7 @@ export function withTurn(memory: LearnerMemory, turn: HeardTurn, told?: Told): L
   return withFacts({ ...heard, interests: { ...interests, list } }, told.facts, turn);
 }
 
-/** Takes up some facts, but for those that the learner has deleted since. */
+/** Adds facts, but for those that the learner has deleted since they told them. */
 export function withFacts(
   memory: LearnerMemory,
   told: Told["facts"],
@@ -71,7 +71,7 @@ export function withFacts(
   return { ...memory, profile: { ...profile, facts, revision: profile.revision + 1 } };
 }
 
-/** Forgotten interests are known by what they were about. */
+/** The id of an interest follows from its subject, so that one that the learner has deleted is known again. */
 function interestId({ tag }: Pick<FreeChatInterest, "tag">): string {
   return sha256(`${tag.kind}:${tag.value}`).slice(0, 16);
 }

@@ -1,7 +1,7 @@
 const activity =
   /^(?:to )?((?:bak|camp|climb|cook|cycl|danc|draw|fish|garden|hik|jogg?|knit|listen|paint|play|read|rid|runn?|sail|shopp?|sing|skat|ski|surf|swimm?|travell?|walk|watch|writ)(?:e|ing)?(?: .+)?)$/;
 
-/** With these, no thing is named, or only one that the talk knows, or a person. */
+/** Words for no thing, for one that only the talk explains, or for a person: "I like my boss" tells of no taste. */
 const vagueWords = `a all alone always an and any anybody anyone anything anywhere as at back being best better boss
   both boy boys by child children different doing down each enough every everybody everyone everything everywhere few
   first for foreigners from gays girl girls god guy guys half her here hers him his home how i idea if immigrants in

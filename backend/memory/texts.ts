@@ -1,18 +1,18 @@
 import { dayIn, lastDay } from "./days-of-plans";
 import { type Fact, formOf, isPlan, passes } from "./fact";
 
-// On the page, each fact is a text of its own, or one part of a text: "looks for a flat (told 2026-12-26); interview at
-// Tesco (2026-12-28)". What the learner writes stands there as they wrote it.
+// On the page “What AI knows about me”, each fact is a text of its own, or one part of a text: "looks for a flat (told
+// 2026-12-26); interview at Tesco (2026-12-28)". What the learner writes stands there as they wrote it.
 
 const longest = 300;
 const usual = "; ";
 
-/** People also write one below the other, and Chinese keyboards have a semicolon of their own. */
+/** Learners also write facts one below the other, and Chinese keyboards have a semicolon of their own. */
 const between = /(?<=[^\s;；])(\s*[;；\n][\s;；]*)/;
 
 export const partsIn = (text: string) => text.split(/\s*[;；\n]\s*/).filter(Boolean);
 
-/** What somebody has understood, short enough to stand beside others. Its day is added there. */
+/** What was understood of the learner's words, short enough to stand beside other facts. `shown` adds the day. */
 export function asPart(heard: string, day?: string): string {
   const part = partsIn(heard).join(", ").replace(` (${day})`, "");
   return part.slice(0, longest / 2).trim();
@@ -38,7 +38,7 @@ export function shown(fact: Fact): string {
   return passes(fact) ? `${fact.words} (${fact.day ?? `told ${fact.told}`})` : fact.words;
 }
 
-/** What is known once the learner has changed a text: what they left alone stays as it is, and all else is theirs. */
+/** The facts once the learner has changed a text: parts that they left alone stay as they were, and the rest is theirs. */
 export function rewritten(before: Text, text: string, now: { day: string; time: string }): Fact[] {
   const [{ dimension, source }] = before;
   const pieces = formOf(before[0]) === "shared" ? text.split(between) : [text];

@@ -8,7 +8,7 @@ import { workOrStudy } from "./work-and-study";
 
 type Fact = readonly [ProposedFact["dimension"], said: RegExp, read?: (words: string) => string | undefined];
 
-/** Each begins a clause and fills it. */
+/** What learners tell in words that a pattern knows. Each pattern has to fit a whole clause. */
 const facts: readonly Fact[] = [
   ["name", /^my (?:first |full )?name(?:'?s| is) (.+)$/i, nameInAnyCase],
   [
@@ -68,7 +68,7 @@ const openers = /^(?:(?:hi|hello|hey|there|well|yes|no|ok|okay|oh|and|but|becaus
 const asides =
   / (?:also|actually|currently|just|now|originally|really|still)\b| (?:a lot|at the moment|so much|too|very much)$/gi;
 
-/** A question keeps its mark, so that it tells nothing. */
+/** The clauses of a text. A question keeps its mark, so that no pattern fits it. */
 function clausesOf(text: string): string[] {
   if (joke.test(text)) return [];
   const plain = withStraightApostrophes(text);
