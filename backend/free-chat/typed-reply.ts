@@ -18,19 +18,19 @@ import { decided, taskInHand } from "./reviews/session-review";
 import { declineReview, type Preparing, practised, startReview, type TypedReply } from "./reviews/typed-review";
 import type { UnderstoodWords } from "./understood-words";
 
-/** Comes before all that the words may ask for. */
+/** The reply to a learner who may be in danger, whatever else they have asked for. */
 export function comforted(context: BackendContext, session: ChatSession, request: string, words: string): TypedReply {
   const offered = session.notes.review?.status === "offered";
   const declined = offered ? declineReview(context, session, request, words).notes : {};
   return { coach: spoken(comfort), notes: { ...declined, coach: aside(session.notes.coach, whatHelps) } };
 }
 
-/** In a practice, all other wishes are about the sentence in hand. */
+/** During a practice, all other wishes are about the sentence that the learner practises. */
 const leadsAway: readonly (WrittenWish | undefined)[] = [...cardWishes, "pause_invitations", "resume_invitations"];
 
 /**
- * Does what typed words ask for, whoever has understood them, and answers. Nothing is kept yet, except whether the
- * learner wants to be invited to practise, and what they are invited to.
+ * Does what typed words ask for, whether a script or a model has understood them, and answers. Nothing is kept yet, except
+ * whether the learner wants to be invited to practise, and what they are invited to.
  */
 export function replyTo(
   context: BackendContext,
@@ -48,7 +48,7 @@ export function replyTo(
   const leaves = wish === "goodbye";
   const refuses = wish === "not_now";
   const stops = leaves || refuses;
-  // Where the learner has gone on meanwhile, the judgement of their try is about nothing any more.
+  // If the learner has gone on in another tab meanwhile, the judgement of their try comes too late.
   const tooLate = (attempt || status === "practice") && understood.task !== taskInHand(session);
   if (tooLate && !stops && another === undefined && !leadsAway.includes(wish))
     return { coach: coach || spoken([allRight]), notes: {}, practice: attempt !== undefined };
@@ -71,7 +71,7 @@ export function replyTo(
   }
   if (wish === "review") {
     const reply = startReview(context, session, request, words, { wish: about, beside: { remark: coach } });
-    // What they answered before they asked for it is over.
+    // The coach's question is over: the learner answered it before they asked for the practice.
     const goesOn = understood.memory && { ...understood.memory, put: 1 };
     return "preparation" in reply ? { ...reply, goesOn } : reply;
   }

@@ -23,7 +23,7 @@ export function rememberFacts(
 ): void {
   const isCorrected = (dimension: string) =>
     recognition.profileFacts.some(({ field, operation }) => field === dimension && operation === "correct");
-  // Whoever listens to the chat hears of plans, too, and works out their days.
+  // The model that looks for facts in the chat notes plans, too, and works out their days.
   const isHeard = context.mind.listen && latestSession(context, learner)?.id === said.sessionId;
   const facts = recognitionProposals(recognition)
     .facts.filter((fact) => !isHeard || !isPlan(fact))
@@ -35,7 +35,7 @@ export function rememberFacts(
   if (now !== memory) keepMemory(context, learner, now);
 }
 
-/** Chooses by the chat in which something was told. */
+/** Whether a fact counts, by the chat in which the learner told it. */
 type ToldIn = (place: { sessionId: string }) => boolean;
 
 const anywhere: ToldIn = () => true;

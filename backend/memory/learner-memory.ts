@@ -8,7 +8,7 @@ import { type Gone, keepMemory, type LearnerMemory, storedMemory } from "./store
 import { type HeardTurn, newTurns, withTurn } from "./taking-in";
 import { toldIn } from "./told";
 
-/** What is known of a learner, with all that they have said in free chat as far as that takes no time. */
+/** What the coach knows of a learner. Without a model, that includes their newest words: patterns take no time. */
 export function memoryOf(context: BackendContext, learner: string): LearnerMemory {
   const memory = storedMemory(context, learner);
   if (context.mind.listen) return memory;
@@ -19,7 +19,7 @@ export function memoryOf(context: BackendContext, learner: string): LearnerMemor
   return now;
 }
 
-/** Listens to all that was said since the last time, if it is enough to be worth a request. */
+/** Lets the model look for facts in all that the learner has said since the last time, if it is enough for a request. */
 async function listen(context: BackendContext, learner: string, { enough, waits }: Listening): Promise<void> {
   const { listen: takeIn } = context.mind;
   if (!takeIn) return;
@@ -34,7 +34,7 @@ async function listen(context: BackendContext, learner: string, { enough, waits 
     const told = await takeIn(words, search);
     const toldBy = new Map(said.map(({ place }, index) => [place.requestId, told[index]]));
     for (const request of toldBy.keys()) tried.add(request);
-    // The learner may have changed what is known meanwhile.
+    // The learner may have changed what the coach knows while the model was looking.
     const memory = storedMemory(context, learner);
     const heard = newTurns(context, learner, memory).filter(({ place }) => toldBy.has(place.requestId));
     const now = heard.reduce((known, turn) => withTurn(known, turn, toldBy.get(turn.place.requestId)), memory);
@@ -44,7 +44,7 @@ async function listen(context: BackendContext, learner: string, { enough, waits 
   };
   const work = async (awaited: AbortSignal) => {
     for (let said = waiting(); said.length >= enough; said = waiting()) {
-      // What comes meanwhile waits until there is enough of it again.
+      // What the learner says meanwhile waits until there is enough of it again.
       const last = said.at(-1)?.at ?? 0;
       while (await takeSome(() => waiting().filter(({ at }) => at <= last), hear, awaited));
     }
@@ -61,7 +61,7 @@ type Listening = {
 /** With both switches off, nobody looks for anything in the learner's words. */
 const isLearning = ({ profile, interests }: LearnerMemory) => profile.enabled || interests.settings.enabled;
 
-/** In the background, a few turns are listened to together: what was said just now, the coach knows anyway. */
+/** Looks at a few turns together, in the background: what was said just now, the coach knows from the talk anyway. */
 export function listenSoon(context: BackendContext, learner: string, enough = 5): void {
   const work = () => listen(context, learner, { enough, waits: false });
   inBackground.run(work, `${enough} ${learner}`).catch(() => {});
@@ -69,7 +69,7 @@ export function listenSoon(context: BackendContext, learner: string, enough = 5)
 
 const inBackground = new SingleFlight<void>();
 
-/** Listens to all, for whoever wants to see what is known of them; what fails or takes too long comes later. */
+/** Looks at all turns at once, for a learner who opens the page about them; what fails or takes too long comes later. */
 export async function listenNow(context: BackendContext, learner: string): Promise<void> {
   await withDeadline(patience, () => listen(context, learner, { enough: 1, waits: true })).catch(() => {});
 }
@@ -77,8 +77,8 @@ export async function listenNow(context: BackendContext, learner: string): Promi
 const patience = 15_000;
 
 /**
- * Keeps what the learner has changed themselves. What is `gone` isn't noted any more by whoever hears it in words from before;
- * by default, nothing is. Once something was deleted, the coach doesn't know the talk before it.
+ * Keeps what the learner has changed on the page. From what they said before, facts in `gone` aren't noted any more, and
+ * without `gone` none at all. If the change `deletes` something, the coach doesn't know the talk before it, either.
  */
 export function keepOwnChange(
   context: BackendContext,

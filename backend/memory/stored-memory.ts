@@ -9,17 +9,17 @@ import { isSameSubject } from "./same-subject";
 export type LearnerMemory = {
   profile: { revision: number; enabled: boolean; facts: readonly Fact[]; paused: readonly ProfileDimension[] };
   interests: { settings: FreeChatInterestSettings; list: FreeChatInterest[]; forgotten: string[] };
-  /** Everything said up to here has been heard. */
+  /** Facts were looked for in all that the learner had said until then. */
   heardUntil: number;
-  /** But for these requests: what was asked about their words got no clear answer, and is asked once more. */
+  /** But for the words of these requests: the model gave no clear answer about them, and is asked once more. */
   unclear?: string[];
-  /** What the learner doesn't want to be known, for as long as somebody may still hear it in what they said before. */
+  /** What the learner has deleted, for as long as a model may still find it in what they said before. */
   gone?: readonly (Gone & { until: number })[];
   /** When the learner last deleted something. */
   changedAt?: number;
 };
 
-/** Without words, all of a kind. */
+/** Without `words`, all facts of that kind. */
 export type Gone = { about: ProfileDimension; words?: string };
 
 const name = "memory";

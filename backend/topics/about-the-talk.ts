@@ -33,7 +33,7 @@ export type Heard = {
   answered: readonly number[];
 };
 
-/** What is heard of them in the learner's words, the first that fits. */
+/** The wishes that patterns hear in the learner's words. The first that fits counts. */
 const listened = {
   start_over: "start_over",
   goodbye: "stop",
@@ -53,7 +53,7 @@ const listened = {
   not_answered: "complaint",
 } satisfies { [W in AnyWish]?: TalkWish["id"] };
 
-/** Tells it from the words alone. */
+/** What the learner wants, as far as their words alone tell it. */
 export function heardWish(text: string): TalkWish | undefined {
   const about = askedMeaning(text);
   if (about) return { id: "meaning", about };
@@ -88,7 +88,7 @@ function askedMeaning(text: string): string | undefined {
 /** The learner asks something, other than by guessing an answer aloud. */
 export const isQuestion = (text: string): boolean => parts(text).some(asks);
 
-/** What they tell before a question, or after it; nothing where they ask nothing. */
+/** What the learner tells before a question or after it; nothing if they ask nothing. */
 export function toldBesideQuestion(text: string): string {
   const all = parts(text);
   const question = all.findIndex(asks);
@@ -97,6 +97,6 @@ export function toldBesideQuestion(text: string): string {
   return question < 0 ? "" : told.filter((part) => !onlyOpens(part)).join(" ");
 }
 
-/** Its sentences. Aloud, a question often follows in the same one: "The red one, but when will I get it back?" */
+/** The sentences of a text. Aloud, a question often follows in the same one: "The red one, but when will I get it back?" */
 const parts = (text: string) =>
   text.trim().split(/(?<=[.!?])\s+|,? (?=(?:and|but) (?:what|when|where|why|how|can|do|is) .*\?)/i);
