@@ -7,3 +7,5 @@ export function readOnFrom(place: HostInstance | null): void {
 
 /** A phone's screen reader finds another place by itself. */
 export function regainFocus(_place: HostInstance | null): void {}
+
+export const focusIsGone = (): boolean => false;

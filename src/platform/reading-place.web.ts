@@ -13,6 +13,15 @@ export function readOnFrom(place: HostInstance | null): void {
   if (!reached) element.style.outline = element.matches(":focus-visible") ? "" : "none";
 }
 
+/** What had the focus last. */
+let focused: EventTarget | null = null;
+globalThis.document?.addEventListener("focusin", ({ target }) => {
+  focused = target;
+});
+
+/** Whether what had the focus last is no longer there; a button that only has to wait gets it back by itself. */
+export const focusIsGone = (): boolean => focused instanceof Element && !focused.isConnected;
+
 /** Until then, a field or a button of a new page may take the focus by itself. */
 const settledMs = 100;
 

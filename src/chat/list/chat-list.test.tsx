@@ -1,4 +1,4 @@
-import { Text, View } from "react-native";
+import { Pressable, Text, View } from "react-native";
 import { describe, expect, test } from "vitest";
 import { page, userEvent } from "vitest/browser";
 import { pause } from "../../common/pause";
@@ -246,3 +246,37 @@ function topLine(list: HTMLElement): string {
   const first = shown.find((element) => element.getBoundingClientRect().top >= top)!;
   return first.textContent.replace("Line ", "");
 }
+
+const Button = ({ title, disabled = false }: { title: string; disabled?: boolean }) => (
+  <Pressable role="button" disabled={disabled}>
+    <Text>{title}</Text>
+  </Pressable>
+);
+
+test("the list takes the focus from a choice that goes, and from nothing else when one appears", async () => {
+  const scroll = new ChatScroll(() => {});
+  const draw = (choice: string, talking: boolean) => (
+    <>
+      <ChatList
+        scroll={scroll}
+        label="Chat"
+        rows={lines(0, 2)}
+        drawRow={({ id }) => <Text>{id}</Text>}
+        head={null}
+        foot={choice !== "" && <Button title={choice} />}
+        choice={choice}
+      />
+      <Button title="Talk" disabled={talking} />
+    </>
+  );
+  const { rerender } = await show(draw("", false));
+  await page.getByRole("button", { name: "Talk" }).click();
+  await rerender(draw("", true));
+  await expect.poll(() => document.activeElement).toBe(document.body);
+  await rerender(draw("A card", true));
+  await pause(200);
+  expect(document.activeElement).toBe(document.body);
+  await page.getByRole("button", { name: "A card" }).click();
+  await rerender(draw("", true));
+  await expect.element(page.getByLabelText("Chat")).toHaveFocus();
+});

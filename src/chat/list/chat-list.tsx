@@ -1,7 +1,7 @@
 import { type ReactNode, useEffect, useLayoutEffect, useRef } from "react";
 import { type HostInstance, Platform, ScrollView, type ScrollViewInstance, StyleSheet, View } from "react-native";
 import { useStore } from "../../common/store";
-import { regainFocus } from "../../platform/reading-place";
+import { focusIsGone, regainFocus } from "../../platform/reading-place";
 import { column } from "../../ui/column";
 import type { ChatScroll } from "./chat-scroll";
 import { ReadFrom } from "./read-from";
@@ -47,8 +47,9 @@ export function ChatList<Row extends { id: string }>({
     [scroll],
   );
   // Whoever comes back from an activity, or has chosen something here, meets no new title to go on from.
-  // biome-ignore lint/correctness/useExhaustiveDependencies: a choice that goes takes the focus away.
-  useEffect(() => regainFocus(list.current), [choice]);
+  useEffect(() => regainFocus(list.current), []);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a choice that goes may take the focus away.
+  useEffect(() => (focusIsGone() ? regainFocus(list.current) : undefined), [choice]);
   const mounted = (row: Row) => <ListRow key={row.id} row={row} drawRow={drawRow} scroll={scroll} />;
   const space = (key: string, height: number) => <View key={key} collapsable={false} style={{ height }} />;
   return (
