@@ -8,7 +8,7 @@ import { testRunProgress } from "./test-run-progress";
 
 type StoredRun = CycleTestRun & { requestId: unknown };
 
-/** The test learner's domain; the app checks for the same one. */
+/** The domain of the test learners' addresses, by which the app knows them, too. */
 const domain = "cycle-test.invalid";
 
 export function currentTestRun({ records }: BackendContext, owner: string): CycleTestRun | undefined {

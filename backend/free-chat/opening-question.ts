@@ -15,7 +15,7 @@ const openingsBack = 5;
 
 /**
  * What a model has to know to begin the first chat of a later day. Undefined for learners who are greeted at once instead:
- * newcomers, those who talk on past midnight, and those who have switched off its memory.
+ * newcomers, those who talk on past midnight, and those who have switched off the coach's memory.
  */
 export function openingQuestion(context: BackendContext, session: ChatSession): Question | undefined {
   if (!context.mind.opens) return undefined;
@@ -29,8 +29,8 @@ export function openingQuestion(context: BackendContext, session: ChatSession): 
   const facts = factsInstructions(context, learner);
   const earlier = earlierChats(context, session);
   const known = [facts, earlier].join("\n");
-  // An opening from before the learner last deleted something may be about just that, and isn't sent. But what the coach
-  // still knows has to be, or it would ask about it again.
+  // What the coach began with before the learner last deleted something may be about just that, and isn't sent. But what it
+  // still knows has to be, or it would begin with that again.
   const asked = askedBefore(context, session).filter(({ about, at }) => at > changedAt || isSameSubject(about, known));
   const data = {
     asked: asked.map(({ about }) => about),

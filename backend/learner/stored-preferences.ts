@@ -26,7 +26,7 @@ const serviceVoice = "service-voice";
 /** How fast the coach speaks to each level while the learner leaves the speed to it. */
 const speeds = { A1: 0.7, A2: 0.8, B1: 0.9, B2: 1, C1: 1, C2: 1 };
 
-/** `playbackSpeed` isn't among them: it follows from the others. */
+/** The settings that are stored. `playbackSpeed` isn't among them: it follows from the others. */
 const stored = recordOf("dropped", {
   freeChatLevel: oneOf(preferenceValues.freeChatLevel),
   speed: (value) => oneOf(["auto", "very_slow", "slow", "gentle", "normal"])(value) ?? finite(COACH_SPEEDS)(value),

@@ -50,11 +50,11 @@ export type Mind = {
   otherMends(mends: readonly Mend[]): Promise<string[][]>;
   /** What the learner's typed words ask of the app, and what the coach says to them. */
   understands(talk: WrittenTalk): Promise<Understood>;
-  /** Chooses what a learner practises next, by its place. Without it, rules do. */
+  /** Chooses the sentences that the learner practises next, and gives their places in the list. Without it, rules choose. */
   chooseSentences?(choice: SentenceChoice): Promise<number[]>;
   /**
-   * For each mend, a question about the learner's life whose answer needs the same. Without it, they think of a sentence by
-   * themselves.
+   * For each mended sentence, a question about the learner's life whose answer is made in the same way. Without it, they
+   * think of a sentence by themselves.
    */
   ownQuestions?(mends: readonly TaughtMend[], level: DailyLevel, life: string): Promise<(string | undefined)[]>;
   /** Whether the coach may now invite the learner to a practice. Without it, patterns tell. */

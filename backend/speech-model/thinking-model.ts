@@ -208,7 +208,7 @@ export class ThinkingModel implements SpeechModel {
     }
   }
 
-  /** Whether the learner tells of danger in a message. All requests of the app's turn ask about the same one. */
+  /** Whether the learner tells of danger in a message. All requests of one turn get the same verdict. */
   async #inDanger(message: Message | undefined, { metadata = {} }: RealtimeResponse, signal: AbortSignal) {
     if (!message) return false;
     const words = await abortable(Promise.resolve(message.words), signal);

@@ -135,7 +135,7 @@ export const inClause = {
     "(?!不|手机|电脑).{0,4}(去世|[爸妈爷奶公婆友狗猫]死|离婚|癌症?|生病)",
   ],
 
-  /** As somebody's first words. */
+  /** Counts only as long as the learner has answered nothing yet. */
   begin: ["want practise( my| talk| english)*"],
 
   // Answers to what the coach offers.
@@ -163,7 +163,7 @@ export const alone = {
   correction: ["(why )?(is|was) it (right|correct|wrong)|what mistake"],
   activities: ["want play"],
   review: ["(want |talk )?practise( it| my english)?"],
-  // Whoever listens for it has put "offeredcard" in place of the card's name.
+  // `asked-card.ts` has put "offeredcard" in place of the card's name.
   offered_card: [
     `((want|ill|i will) |i (?=take|choose|prefer|like))?(${takes} )*offeredcard( (one|card|story|article|topic|exercise))?`,
     "offeredcard( one)? (sounds|looks) (good|nice|great|interesting)",

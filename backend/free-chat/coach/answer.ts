@@ -42,7 +42,7 @@ export type Answer = {
   beforeOffer?: string;
 };
 
-/** Answers the learner's words. For the very answer that it suggests itself (`take`), the script has a reply (`toTake`). */
+/** Answers the learner's words. To the very answer that the script suggests (`take`), it has a reply as well (`toTake`). */
 export function answer(before: CoachMemory, words: string, endangered = inDanger(words)): Answer {
   const memory = { ...before, offersPractice: false, answers: before.answers + 1 };
   if (endangered) return { text: spoken(comfort), memory: aside(memory, whatHelps) };

@@ -97,7 +97,7 @@ function attemptOf(review: FreeChatReviewContext, said: string): FreeChatReviewA
   if (says(said, improved)) {
     // Asked for a sentence of their own, the learner has only repeated the practised one.
     if (applies) return spokenForm(said) === model ? question : judged("independent_success");
-    // A learner who says it before the coach has found it alone.
+    // If the coach hasn't said the sentence yet, the learner has found it alone.
     return judged(modelProvided ? "supported_success" : "independent_success");
   }
   // If a question is practised, a question is a try.
