@@ -74,8 +74,8 @@ export const inClause = {
   correction: [
     withOwnWords("correct"),
     "(want )?(correct|check|see|show me|tell me) (my (mistake|sentences?|english)|me|it)|how is my english",
-    "(what|which|how many) mistake (did|do|have) i (make|made|do)|(what|where) (are|is|was|were) (my )?mistake",
-    "(did|do|have) i (make|made|say|said|talk) (it )?(one )?(mistake|wrong|right|correct|correctly|well)",
+    "(what|which|how many) mistake (did|do|have) i (make|made|do)( .+)?|(what|where) (are|is|was|were) (my )?mistake",
+    "(did|do|have) i (make|made) (\\w+ )?mistake( .+)?|(did|do|have) i (make|made|say|said|talk) (it )?(one )?(mistake|wrong|right|correct|correctly|well)",
     "what ((did|do) i (say|do)|is|was) wrong|(is|was) (quoted|(it|my) (english|sentence|answer)) (right|correct|wrong|ok|good)",
     "(how can i )?say it (better|correctly)|is there better way say it|(哪里|哪儿|什么)?说?错|说得?对(不对)?",
   ],
@@ -92,7 +92,7 @@ export const inClause = {
   ],
   meaning: [
     "i ((do|did|can|could) )?(not|no) understand( you| it| question| word| what you (say|said|mean)| anything)*",
-    "what (do )?you mean( by it)?|what does it mean|i do not know it word|explain (it( again)?|again|(it )?in (easy|easier|simple) words)",
+    "what (do )?you mean( by it)?|what does it mean|i do not know it word|explain (it( again)?|again)|(say|talk|explain)( it)?( in| more)? (easy|easier|simple)( words)?",
     "(不太?|没)(明白|懂).{0,3}|(这.{0,3})?什么意思|no entiendo|je ne comprends pas|n[ãa]o entend[oi]|non capisco",
     "ich verstehe (das )?nicht|anlam[ıi]yorum|anlamad[ıi]m|tidak mengerti|không hiểu",
   ],

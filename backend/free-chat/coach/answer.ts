@@ -117,7 +117,7 @@ function helped(memory: CoachMemory, text: string): Answer | undefined {
 /** The learner asks something, anywhere in their words. All else that they say counts as their answer to the coach. */
 function askedBack(memory: CoachMemory, text: string): Answer | undefined {
   const said = sentences(text);
-  const asked = said.find((sentence) => sameToYou.test(sentence) || asks(sentence));
+  const asked = said.find((sentence) => sameToYou.test(sentence) || wantsToKnow.test(sentence) || asks(sentence));
   if (!asked) return undefined;
   const next = said.length > 1 && memory.put > 0 ? answered(memory) : memory;
   if (aboutTheirEnglish.test(asked)) return orPractice(next, byTurns(smallTalk.corrects.say, memory));
@@ -129,6 +129,7 @@ function askedBack(memory: CoachMemory, text: string): Answer | undefined {
 
 const aboutTheirEnglish = /\bcorrect me\b|\bmy (?:\w+ )?(?:english|grammar|pronunciation|sentences?|mistakes?)\b/i;
 
+const wantsToKnow = /^i(?:['’]d like| would like| want) (?:to )?know\b/i;
 const sameToYou = /\b(?:and|what about|how about) (?:you|yours)\W*$/i;
 /** A question about the coach itself, such as "Do you like dogs?"; not "Do you know a good film?" */
 const aboutCoach =
@@ -177,7 +178,7 @@ export const encouragements: readonly Phrase[] = [
 ];
 
 export const onlyProgram: readonly Phrase[] = [
-  ["I'm only a program, so your answers are better than mine.", "我只是个程序，你的回答比我的有意思。"],
+  ["I'm only a program, so there isn't much to tell about me.", "我只是个程序，没什么可说的。"],
 ];
 
 /** Fits a question as well as a request. */
