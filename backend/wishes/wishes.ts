@@ -42,7 +42,7 @@ export const inClause = {
     "(want )?talk( about)? (something|other things?)( else| other)?|(want )?(change|(talk about )?(new|other)) topic|i am bored",
     "it topic is boring|i do not (like it topic|want talk( more)? about .+)|换话题|聊点?别的|好?无聊",
   ],
-  subject: ["(i prefer |want |why (do|can) not (we|i) )?(talk|tell you)( more| with you)? about .+"],
+  subject: ["(i prefer |want |why (do|can) not (we|i) )?((talk|tell you)( more| with you)? about|discuss) .+"],
   next_question: [
     "i do not want (answer|say)( it)?( question)?|(want |ask me )?(next|new|other) (word|question|sentence)",
     "ask me something else",
@@ -91,14 +91,16 @@ export const inClause = {
     "i (did|do|can|could) not (hear|catch)( well| you| it| question| what you said)?|再说?一[遍次]|没清楚?",
   ],
   meaning: [
-    "i ((do|did|can|could) )?(not|no) understand( you| it| question| word| what you (say|said|mean)| anything)*",
+    "i ((do|did|can|could) )?(not|no) understand( you| it| quoted| question| word| what you (say|said|mean)| anything)*",
     "what (do )?you mean( by it)?|what does it mean|i do not know it word|explain (it( again)?|again)|(say|talk|explain)( it)?( in| more)? (easy|easier|simple)( words)?",
     "(不太?|没)(明白|懂).{0,3}|(这.{0,3})?什么意思|no entiendo|je ne comprends pas|n[ãa]o entend[oi]|non capisco",
     "ich verstehe (das )?nicht|anlam[ıi]yorum|anlamad[ıi]m|tidak mengerti|không hiểu",
   ],
   too_difficult: ["it (one|word|question) is too difficult"],
   level: ["(want )?(change|choose|set) my level"],
-  help: ["(i need |want )?help( me| us)?|what can (you (actually )?do|(we|i) do here)|how does it work"],
+  help: [
+    "(i need |want )?help( me| us)?|what (else )?can (you (actually )?do|(we|i) do here)|what else can we do|how does it work",
+  ],
   question: ["i have (one )?(more )?question|want ask( you)? (one )?(question|something)"],
   corrects: ["do you (correct|see|find|notice|hear) (me|(my )?mistake)|you (never|do not) correct (me|(my )?mistake)"],
   not_answered: [
