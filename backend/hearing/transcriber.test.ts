@@ -41,6 +41,11 @@ test("a silent take isn't sent, and what is no speech counts as silence", async 
   expect(transcripts.map(wordsIn)).toEqual(["", "", "", "", "Yes, 3."]);
 });
 
+test("a line that a server breaks within a sentence is one sentence", async () => {
+  writes(" Yesterday I have\n seen my\r\n brother.\n");
+  expect(await transcriber("whisper-1").hear(loud)).toBe("Yesterday I have seen my brother.");
+});
+
 const wordForWord = expect.stringMatching(/^Transcribe the learner word for word(?!.*native speaker)/);
 const withAccent = expect.stringMatching(/^Transcribe .* native speaker of Korean.* English or Korean/);
 test.each<[string, string | undefined, JsonRecord]>([

@@ -104,8 +104,14 @@ function recordingOf(take: Int16Array): Recording | undefined {
   return { file: new File([sound], "take.wav", { type: "audio/wav" }), length: (take.length / SPEECH_RATE) * 1000 };
 }
 
-/** Sounds that aren't speech come in brackets, such as "[BLANK_AUDIO]" or "(wind blowing)". */
+/**
+ * Sounds that aren't speech come in brackets, such as "[BLANK_AUDIO]" or "(wind blowing)". Some servers break the line after
+ * every few words, also within a sentence.
+ */
 export function wordsIn(transcript: string): string {
-  const words = transcript.replace(/\[[^\]]*\]|\([^)]*\)|\*[^*]*\*/g, " ").trim();
+  const words = transcript
+    .replace(/\[[^\]]*\]|\([^)]*\)|\*[^*]*\*/g, " ")
+    .replace(/\s+/g, " ")
+    .trim();
   return /[\p{L}\p{N}]/u.test(words) ? words : "";
 }
