@@ -54,8 +54,10 @@ export async function sendTextOnly(
     session.showError(failureText(error, NO_ANSWER));
     if (!turn.assistant) session.state.patch({ turns: session.state.get().turns.filter(({ id }) => id !== turn.id) });
   }
+  if (turn.done) unanswered.answered(itemId, asked);
   if (turn.assistant) {
-    unanswered.answered(itemId, asked);
+    // Half an answer stays on the screen, and the question needn't come back by itself.
+    unanswered.giveUp(itemId, asked);
     new TakeMark(accountId, articleTalk("daily", itemId)).answered();
   }
   if (status !== "connecting" && session.statusRevision === statusRevision) session.setStatus("ready");

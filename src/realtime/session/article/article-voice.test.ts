@@ -201,21 +201,24 @@ test("a question that the backend couldn't carry out stands there, and the learn
 });
 
 test.each([
-  ["typed", "user_question"],
-  ["tapped", "extension"],
-] as const)("a question that was %s is kept once, though its answer got lost before", async (_how, inputType) => {
+  ["that was typed", "user_question", ""],
+  ["with half of its answer", "user_question", "It"],
+  ["that was only tapped", "extension", ""],
+] as const)("a question %s is kept once, though its answer got lost before", async (_which, inputType, half) => {
   const voice = await articleVoice();
   const ask = ({ sendTextOnly }: typeof voice) => sendTextOnly("Why?", inputType);
   network.answer = async (request) => {
     const answer = await backend.fetch(request);
     if (!request.url.endsWith("ask-stream")) return answer;
     await answer.text();
-    return Response.error();
+    return lines({ type: "delta", text: half }, { type: "error", error: "The line broke." });
   };
-  expect(await ask(voice)).toBe(false);
+  expect(await ask(voice)).toBe(half !== "");
   network.answer = undefined;
-  // What they wrote stands in its field at the next visit, too.
-  expect(await ask(inputType === "extension" ? voice : voice.again())).toBe(true);
+  // What was typed in vain stands in its field at the next visit, too.
+  const later = inputType === "user_question" && !half ? voice.again() : voice;
+  expect(await ask(later)).toBe(true);
+  expect(later.state().turns).toMatchObject([{ user: "Why?", done: true }]);
   expect(await kept(voice)).toHaveLength(2);
   expect(await ask(voice)).toBe(true);
   expect(await kept(voice)).toHaveLength(4);

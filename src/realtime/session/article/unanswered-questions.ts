@@ -35,14 +35,14 @@ class UnansweredQuestions {
     return asked;
   }
 
+  /** From now on, the same words are a new question. */
   answered(article: string, question: WrittenQuestion): void {
     this.#asked.delete(keyOf(article, question));
-    this.#left.drop(article, JSON.stringify(question));
   }
 
-  /** The learner no longer wants what they wrote in vain. */
-  giveUp(article: string): void {
-    this.#left.drop(article);
+  /** The learner no longer waits for an answer: to this question, or to whatever they wrote last. */
+  giveUp(article: string, question?: WrittenQuestion): void {
+    this.#left.drop(article, question && JSON.stringify(question));
   }
 
   /** The words that an earlier run of the app left without an answer; this run keeps them from now on. */
