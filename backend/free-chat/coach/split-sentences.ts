@@ -3,5 +3,6 @@ export function sentences(text: string): string[] {
   return text.split(/(?<=[.!?]["')\]]*\s+|\n\s*\n|^(?:dear|hello|hi)\b.{0,40}\n)(?=\S)/i);
 }
 
-/** Learners often leave out the last full stop; a quotation has to end like a sentence. */
-export const closed = (sentence: string) => (/[.!?]$/.test(sentence) ? sentence : `${sentence}.`);
+/** Learners often leave out the last full stop, and a clause begins small; a quotation has to look like a sentence. */
+export const closed = (sentence: string) =>
+  `${sentence.charAt(0).toUpperCase()}${sentence.slice(1)}${/[.!?]$/.test(sentence) ? "" : "."}`;

@@ -44,6 +44,7 @@ const mended = [
   ["He always take pizza", "He always takes pizza"],
   ["My wife say I burn everything.", "My wife says I burn everything."],
   ["I am bus driver.", "I am a bus driver."],
+  ["I go to there on Fridays.", "I go there on Fridays."],
 ] as const;
 
 test.each(mended)("%s", (said, better) => {

@@ -132,7 +132,7 @@ export function isPlainEnglish(text: string): boolean {
   return sentence.test(steps.reduce((said, [words, name]) => said.replace(words, name), plainForm(text)));
 }
 
-const capitals = new RegExp(`^[a-z]|\\b(?:i|tv|${day}|${languages}|${places})\\b`, "g");
+const capitals = new RegExp(`^[a-z]|\\b(?:i|tv|${day}s?|${languages}|${places})\\b`, "g");
 
 /** Plain English with its capital letters: no other word of it has any. */
 export function inPlainLetters(text: string): string {
