@@ -13,6 +13,7 @@ import { factsInstructions, wishInstructions } from "../memory/known-facts";
 import { spoken } from "./coach/phrase";
 import { comfort } from "./coach/small-talk";
 import { honestAnswers } from "./honest-answers";
+import { makesOwnSentence } from "./reviews/assess-try";
 import type { PracticeNotes } from "./reviews/practice-notes";
 
 type Delivery = {
@@ -87,11 +88,13 @@ export function preferenceInstructions(
 ): string {
   const { freeChatLevel: level, chinese, correctionMode, explanation } = preferencesOf(context, learner);
   const onlyEnglish = isHeard && spokenLanguage(context);
+  const size = level === "A1" ? promptText("replySizeA1") : level === "A2" ? promptText("replySizeA2") : fullReplies;
+  // What is written to a try has a length of its own.
+  const length = practising && !isHeard ? [] : [size, roomForHelp];
   return [
     promptTemplate("levelOfEnglish", level),
     level === "C2" ? "" : aboveLevel,
-    level === "A1" ? promptText("replySizeA1") : level === "A2" ? promptText("replySizeA2") : fullReplies,
-    roomForHelp,
+    ...length,
     onlyEnglish && chinese !== "none" && `${onlyEnglish} ${inWritingInstead}`,
     `The learner's settings: ${nativeLanguage[onlyEnglish ? "none" : chinese]} ${practising ? "" : `${corrections[correctionMode]} `}${explanations[explanation]}`,
   ]
@@ -238,22 +241,22 @@ function reviewTaskPolicy(
 
 /** The coach has asked for a sentence of the learner's own: it helps with that one, and leaves the practised one alone. */
 const newSentence =
-  "`feedback` may be on a new sentence of theirs, which you had asked for. If it is right, say it once. If it isn't right yet, and `practiceMode` is `application`, leave it to them: say what it needs, with a form that they may not know (“You need “saw””), give one new short example that is made in the same way, and ask your question again. With `choice`, say it once as it is right.";
+  "`feedback` may be on a new sentence of theirs, which you had asked for. If it is right, say it once. If it isn't right yet, and `practiceMode` is `application`, leave it to them: say what it needs, with a form that they may not know (“You need “saw””), give one new short example that is made in the same way, and ask your question again. With `choice`, say it once as it is right. If they then want to try once more, let them say that one, from `coachSaid`, and not `point.improved`.";
 
 /** The sentence that the learner practises now, for a model that answers what they write. */
-export function sentenceInstructions(
-  { points, index, promptMode, modelProvided, practice }: FreeChatReviewContext,
-  questions: PracticeNotes["questions"],
-): string {
+export function sentenceInstructions(review: FreeChatReviewContext, questions: PracticeNotes["questions"]): string {
+  const { points, index, promptMode, modelProvided, practice } = review;
   const { original = "", improved = "", explanation = "" } = points[index] ?? {};
   const question = questions[improved];
   const asked = practice?.choiceRequired
     ? "whether to try it once more, skip it or stop"
     : promptMode === "application"
       ? `for a sentence of their own that is made in the same way${question ? `: ${JSON.stringify(question)}` : ""}`
-      : modelProvided
-        ? "to say the better sentence"
-        : "how they would say it now. They don't know the better sentence yet: whoever finds it has an `independent_success`";
+      : makesOwnSentence(review)
+        ? "to say their newest sentence once more"
+        : modelProvided
+          ? "to say the better sentence"
+          : "how they would say it now. They don't know the better sentence yet: whoever finds it has an `independent_success`";
   const { defaultLimit, extraAttempts, attempts } = freeChatReviewPracticeContext(practice);
   const triesLeft = defaultLimit + extraAttempts - attempts;
   const afterMistake =
@@ -287,7 +290,7 @@ function fromMemory(due: PracticeNotes["due"]): string {
 }
 
 const recognisedTry = `The learner is practising a sentence: in the data below, \`exercise.points[exercise.index].improved\`. Call \`set_reading_extensions\` once, and say what they have just done in its \`recognition\`. \`intent\` is null for any question or remark that isn't listed; else it has their own words as \`evidence\` and exactly these \`parameters\`:
-- \`practice_review\` {quote: their words, source: the \`sourceId\` of that point}: they try the sentence or ask about it; they want to hear it again, practise it again or skip it; they find it too hard, too easy or boring, or give up.
+- \`practice_review\` {quote: their words, source: the \`sourceId\` of that point}: they try the sentence, or one of their own that \`coachSaid\` asks for; they ask about it; they want to hear it again, practise it again or skip it; they find it too hard, too easy or boring, or give up.
 - \`request_review\` {source: the same \`sourceId\`}: they would rather practise another of their own sentences now, and name it.
 - \`decline_review\` {action: finish}: they have had enough of practising, or would rather talk about something else; also when they simply go on with that after \`coachSaid\` has offered to stop.
 - \`stop_activity\` {}: a goodbye.

@@ -34,7 +34,7 @@ ${kinds.map((kind) => `- ${kind}: ${attempts[kind]}`).join("\n")}
 \`wish\` is "none", unless they name another sentence or have had enough of this practice, and want:
 ${names.map((name) => `- ${name}: ${ends[name]}`).join("\n")}
 \`about\` is "", but for \`another_sentence\` which one they mean.
-\`words\` is what you say to their words, in one or two short sentences without a question. Answer whatever they ask, also beside a try. After a success, say what is good about it; write a new sentence of theirs once, as it is right. After \`needs_work\`, tell them what isn't right yet, with a form that they may not know (“You need “saw””), and go on as the app says. With \`stop\`, take up what they would rather talk about, if they say it. With \`goodbye\`, say goodbye. Of any other \`wish\` itself, say nothing: the app sees to it. Where nothing else is in their words, write "". Unless they leave, the app goes on after yours: it asks for the next try, or shows the other sentence.`;
+\`words\` is what you say to their words, in one or two short sentences that ask them nothing. Answer whatever they ask, also beside a try. After a success, say what is good about it; write a new sentence of theirs once, as it is right. After \`needs_work\`, tell them what isn't right yet, with a form that they may not know (“You need “saw””), and go on as the app says. With \`stop\`, take up what they would rather talk about, if they say it. With \`goodbye\`, say goodbye. Of any other \`wish\` itself, say nothing: the app sees to it. Where nothing else is in their words, write "". Unless they leave, the app goes on after yours: it asks for the next try, or shows the other sentence.`;
 
 const form: Form = {
   name: "try",

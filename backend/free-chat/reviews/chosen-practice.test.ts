@@ -351,6 +351,22 @@ test("whoever says several things at once in a practice is heard in all of them"
   expect(learner.state).toMatchObject({ stage: "chat", outcome: { review: { supported: 1 } } });
 });
 
+test("whoever wants to try once more after a sentence of their own goes on with that one", async () => {
+  const learner = await learnerWithMistakes();
+  chooses = those(/two/);
+  await practise(learner);
+  const { answers } = server;
+  for (const attempt of ["supported_success", "needs_work", "needs_work", "continue_requested", "supported_success"]) {
+    server.asked.length = 0;
+    server.answers = (asked) =>
+      asked.form === "try" ? { attempt, wish: "none", about: "", words: "" } : answers(asked);
+    await tries(learner, "Three cats, please.");
+  }
+  expect(server.asked.find(({ form }) => form === "try")?.said.at(-1)?.content).toContain(
+    "You have asked them to say their newest sentence once more.",
+  );
+});
+
 /** Names another sentence aloud in the middle of a practice; `turn` is what the app saves of it, but for the answer. */
 async function namedAloud() {
   const learner = await practising();
