@@ -129,6 +129,27 @@ test("a sentence that was practised comes back once it is said wrong again", asy
   expect(await practised(learner)).toEqual([said]);
 });
 
+test("in a practice, a question gets an answer, and no sentence with a mistake is praised", async () => {
+  const learner = await chattingLearner(backend);
+  await learner.say("My brother live in Rome.");
+  await learner.say("My sister don't like it.");
+  await practised(learner);
+  const rule = "Say “he doesn't” and “she doesn't”, but “I don't” and “they don't”.";
+  const almost = 'Almost: "My brother doesn\'t have a dog."';
+  for (const [said, answer] of [
+    ["Why not “don't”?", `${rule} The sentence is: "My sister doesn't like it."`],
+    ["Will it rain today?", "I'm sorry, I can't help you with that. The sentence is:"],
+    ["My sister doesn't like it. When do I use that?", `Exactly right! ${rule} Now try something of your own`],
+    ["I don't know what to say.", `${rule} Now try something of your own`],
+    ["My brother don't have a dog. Is that right?", `${almost} Try it once more.`],
+    ["My brother doesn't have dog.", `${almost} Shall we try this sentence once more`],
+    ["next", 'Let\'s go on. Here is the next one. You said: "My brother live in Rome."'],
+    ["My brother lives in Rome.", "Exactly right!"],
+    ["My sister has cat.", 'Almost: "My sister has a cat." That\'s it for now, well done!'],
+  ] as const)
+    expect((await learner.say(said))?.slice(0, answer.length)).toBe(answer);
+});
+
 test("typed words are answered once, however the request ends", async () => {
   const learner = await chattingLearner(backend);
   const { sessionId } = learner.state;

@@ -36,7 +36,7 @@ export function freeChatScript(context: BackendContext, learner: string, session
             : { values: { recognition: recognised(wishOf(context, session, words)) } };
         },
         coach: (request) =>
-          answerToDespair(words) ?? givenWords(context, session, request) ?? talk(context, session, words),
+          answerToDespair(words) ?? givenWords(context, session, words, request) ?? talk(context, session, words),
       };
     },
   };
@@ -97,11 +97,12 @@ function talk(context: BackendContext, session: ChatSession, words: string): str
 function givenWords(
   context: BackendContext,
   session: ChatSession,
+  words: string,
   { instructions = "" }: RealtimeResponse,
 ): string | undefined {
   const [, kind, json = ""] = /APPLICATION (CARD DELIVERY|REVIEW TURN) DATA:\n(.*)/.exec(instructions) ?? [];
   const data = record(parseJson(json));
   if (kind === "CARD DELIVERY") return text()(data?.invitation);
   const plan = record(data?.spoken);
-  return plan && reviewWords(context, session, plan as Plan);
+  return plan && reviewWords(context, session, { ...(plan as Plan), said: words });
 }

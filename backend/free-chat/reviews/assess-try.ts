@@ -13,6 +13,7 @@ import { heard } from "../../wishes/heard";
 import { mistakesIn } from "../coach/corrections/mistakes";
 import { says, shareOf, spokenForm } from "../coach/corrections/same-answers";
 import { cardWishes } from "../coach/small-talk";
+import { sentences } from "../coach/split-sentences";
 import { mistakeAgain, usesLesson } from "./shown-lessons";
 
 const nothingRecognised = { intent: null, needsClarification: false, signals: [], profileFacts: [] };
@@ -78,6 +79,17 @@ export function makesOwnSentence({
 const quotedIn = (teaching: unknown) =>
   [...(text()(teaching) ?? "").matchAll(/["“]([^"”]+)["”]/g)].map(([, sentence = ""]) => sentence);
 
+export const needsHelp = ["meaning", "help", "idea", "no_idea"] as const;
+
+/** The learner's try without what they ask beside it. If a question is practised, a question is a try. */
+export function withoutQuestions(said: string, improved: string): string {
+  if (improved.endsWith("?")) return said;
+  return sentences(said)
+    .filter((sentence) => !/\?\s*$/.test(sentence))
+    .join("")
+    .trim();
+}
+
 const leftOut: FreeChatReviewAttempt = { kind: "skip", quote: null, requested: false };
 
 function attemptOf(review: FreeChatReviewContext, said: string): FreeChatReviewAttempt {
@@ -100,22 +112,23 @@ function attemptOf(review: FreeChatReviewContext, said: string): FreeChatReviewA
     // If the coach hasn't said the sentence yet, the learner has found it alone.
     return judged(modelProvided ? "supported_success" : "independent_success");
   }
-  // If a question is practised, a question is a try.
-  const asksBack = /\?\s*$/.test(said) && !improved.endsWith("?");
-  const asks = asksBack || heard(said, ["meaning", "help", "idea", "no_idea"]) !== undefined;
-  if (asks) return question;
-  if (point && makesOwnSentence(review) && words(said).length >= 3) {
-    // Only the mistake that is practised counts here, not any other.
-    if (mistakeAgain(said, point)) return judged("needs_work");
-    if (usesLesson(said, point)) {
-      const isOwn = applies && !quotedIn(practiceTeaching?.text).some((sentence) => says(said, sentence));
+  const tried = withoutQuestions(said, improved);
+  if (!tried || heard(said, needsHelp)) return question;
+  if (point && makesOwnSentence(review) && words(tried).length >= 3) {
+    const quoted = quotedIn(practiceTeaching?.text);
+    const isQuoted = (text: string) => quoted.some((sentence) => says(text, sentence));
+    // Only the mistake that is practised counts here, unless the coach has just said the very sentence as it is right.
+    const mistake = mistakeAgain(tried, point) ?? mistakesIn(tried).find(({ better }) => isQuoted(better));
+    if (mistake) return judged("needs_work");
+    if (usesLesson(tried, point)) {
+      const isOwn = applies && !isQuoted(tried);
       return isOwn ? { ...judged("independent_success"), application: null } : judged("supported_success");
     }
     // Neither praise nor blame for a sentence about something else, or a doubtful one: the practice goes on.
     if (!requested) return judged("skip");
   }
   // There is more than one way to say it: only what is known to be wrong is called so.
-  return shareOf(improved, said) > 0.5 && mistakesIn(said).length > 0
+  return shareOf(improved, tried) > 0.5 && mistakesIn(tried).length > 0
     ? judged("needs_work")
     : { kind: "recognition_uncertain", quote: null, requested: false };
 }

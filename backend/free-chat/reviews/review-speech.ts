@@ -1,14 +1,19 @@
+import { countedReviewAttempt } from "../../../src/learning/review/practice-attempts";
 import type { FreeChatReviewPoint } from "../../../src/learning/review/review-point";
 import type { FreeChatReviewSpokenTurn } from "../../../src/learning/review/spoken-review-plan";
 import { containsPhrase, wordForm } from "../../../src/learning/text-forms";
 import type { BackendContext } from "../../context";
 import { looksToTake } from "../../corrections/look-at-words";
+import { heard } from "../../wishes/heard";
 import type { ChatSession } from "../chat-sessions";
+import { cantHelp } from "../coach/answer";
+import { mistakesIn } from "../coach/corrections/mistakes";
 import { says } from "../coach/corrections/same-answers";
+import { asksForEnglish, asksForMeaning, helpWithEnglish } from "../coach/english-help";
 import { put } from "../coach/memory";
 import { type Speech, spoken } from "../coach/phrase";
 import { closed } from "../coach/split-sentences";
-import { makesOwnSentence } from "./assess-try";
+import { makesOwnSentence, needsHelp, withoutQuestions } from "./assess-try";
 import { choosePoints, dueAmong, learningArchive } from "./choose-points";
 import { mistakeAgain } from "./shown-lessons";
 import { questionsFor } from "./stored-reviews";
@@ -18,6 +23,8 @@ export type Plan = Exclude<FreeChatReviewSpokenTurn, { phase: "none" | "invite" 
   typed?: boolean;
   /** What a model answers to the learner's own words. It comes first. */
   remark?: string;
+  /** The learner's words, if no model has answered them: the script then answers a question in them. */
+  said?: string;
 };
 
 /** What the coach says in a review. Quotations end their sentence, so that captions can be cut there. */
@@ -93,8 +100,26 @@ export const reviewSpeech = {
 /** What the coach says in a turn of a review, as `plan` has it. */
 export function reviewWords(context: BackendContext, session: ChatSession, plan: Plan): string {
   const next = plan.phase === "coach" ? coaching(context, session, plan) : [backInChat(context, session, plan)];
-  return [plan.remark, ...feedback(session, plan), ...next].filter(Boolean).join(" ");
+  return [plan.remark, ...feedback(session, plan), answerBeside(plan), ...next].filter(Boolean).join(" ");
 }
+
+/** What the script tells a learner who asks something or needs help: what a word means, or the rule behind the sentence. */
+function answerBeside(plan: Plan): string | undefined {
+  const { said } = plan;
+  if (said === undefined || !("feedback" in plan) || !plan.feedback) return undefined;
+  const { assessment, point } = plan.feedback;
+  const isTry = countedReviewAttempt(assessment) || assessment.quote !== null;
+  if (!isTry && assessment.kind !== "clarification") return undefined;
+  const word = asksForEnglish.test(said) || asksForMeaning.test(said) ? helpWithEnglish(said) : undefined;
+  if (word) return word.help;
+  const asks = withoutQuestions(said, point.improved) !== said.trim();
+  if (asks && asksForRule.test(said)) return point.explanation;
+  // How a try went answers "Is that right?"
+  if (isTry) return undefined;
+  return asks && !heard(said, needsHelp) ? spoken(cantHelp.slice(0, 1)) : point.explanation;
+}
+
+const asksForRule = /\b(?:why|wrong|mistakes?|rules?|use|say)\b/i;
 
 /** How the last try went, unless the model's remark tells that already. */
 function feedback({ notes }: ChatSession, plan: Plan): string[] {
@@ -102,16 +127,20 @@ function feedback({ notes }: ChatSession, plan: Plan): string[] {
   const { assessment, point } = plan.feedback;
   if (plan.remark && assessment.kind !== "skip") return [];
   const compared = spoken(reviewSpeech.compare, { better: closed(point.improved) });
+  const quote = assessment.quote ?? "";
+  const repeats = says(quote, point.improved);
+  const isOwn = notes.review && makesOwnSentence(notes.review) && !repeats;
+  const mistake = isOwn ? (mistakeAgain(quote, point) ?? mistakesIn(quote)[0]) : undefined;
+  const almost = (better: string) => [spoken(reviewSpeech.almost, { better: closed(better) })];
   switch (assessment.kind) {
     case "independent_success":
-      return [spoken(says(assessment.quote ?? "", point.improved) ? reviewSpeech.right : reviewSpeech.wellUsed)];
     case "supported_success":
-      return [spoken(reviewSpeech.right)];
-    case "needs_work": {
-      const own = notes.review && makesOwnSentence(notes.review);
-      const better = own ? mistakeAgain(assessment.quote ?? "", point)?.better : point.improved;
-      return [better ? spoken(reviewSpeech.almost, { better: closed(better) }) : compared];
-    }
+      // The learner has used what is practised rightly, but may have made another mistake.
+      if (mistake) return almost(mistake.better);
+      return [spoken(repeats || assessment.kind === "supported_success" ? reviewSpeech.right : reviewSpeech.wellUsed)];
+    case "needs_work":
+      if (!isOwn) return almost(point.improved);
+      return mistake ? almost(mistake.better) : [compared];
     case "skip":
       // The learner has said a sentence, and the script can't tell whether it was right.
       if (assessment.quote) return [compared];

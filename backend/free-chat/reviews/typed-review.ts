@@ -119,7 +119,8 @@ export function practised(
 ): TypedReply {
   const review = reviewContext(context, session);
   const event = attempt ? tryJudgedAs(review, words, attempt, stops) : assessedTry(review, words, stops);
-  const reply = { ...reviewReply(context, session, event, request, words, { remark }), practice: true };
+  const said = attempt ? undefined : words;
+  const reply = { ...reviewReply(context, session, event, request, words, { remark, said }), practice: true };
   // Whoever goes is asked nothing more; "I must go home" may be the sentence in hand.
   if (event?.action !== "finish" || !leaves) return reply;
   const coach = { ...session.notes.coach, put: 0 };
@@ -133,7 +134,7 @@ function reviewReply(
   event: FreeChatReviewEvent | undefined,
   request: string,
   learner: string,
-  { typed = true, remark }: Pick<Plan, "typed" | "remark"> = {},
+  { typed = true, remark, said }: Pick<Plan, "typed" | "remark" | "said"> = {},
 ): TypedReply {
   const review = reviewContext(context, session);
   const sources = quotableSources(context, session, event?.points);
@@ -141,7 +142,7 @@ function reviewReply(
   const coach =
     plan.phase === "none" || plan.phase === "invite"
       ? spoken(againPlease)
-      : reviewWords(context, session, { ...plan, typed, remark });
+      : reviewWords(context, session, { ...plan, typed, remark, said });
   const notes = decided(context, session, event, { request, learner, coach });
   return { coach, notes: { ...notes, preparation: undefined } };
 }
