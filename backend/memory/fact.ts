@@ -32,9 +32,6 @@ export function formOf({ dimension }: Pick<Fact, "dimension">): "one" | "several
   return MULTI_VALUE_PROFILE_DIMENSIONS.includes(dimension) ? "several" : "shared";
 }
 
-/** Two facts with the same identity are one. */
-export const identityOf = ({ dimension, words }: Fact) => profileFactIdentity({ dimension, value: words });
-
 export const isPlan = ({ dimension }: Pick<Fact, "dimension">) => dimension === "plan";
 
 /** Whether the backend forgets it two weeks after its day, or after the one on which it was told. */
@@ -42,3 +39,15 @@ export const passes = ({ scope, editedAt }: Fact) => scope === "dated" && !edite
 
 export const isPast = (fact: Fact, today: string) =>
   passes(fact) && lastDay(fact.day ?? fact.told) < daysLater(today, -14);
+
+/** As it stands on the page. */
+export function shown(fact: Fact): string {
+  return passes(fact) ? `${fact.words} (${fact.day ?? `told ${fact.told}`})` : fact.words;
+}
+
+/** Whether two facts say the same, or would stand there twice: the app then refuses the whole page. */
+export function saySame(one: Fact, other: Fact): boolean {
+  const areOne = (textOf: (fact: Fact) => string) =>
+    profileFactIdentity({ ...one, value: textOf(one) }) === profileFactIdentity({ ...other, value: textOf(other) });
+  return areOne(shown) || areOne(({ words }) => words);
+}

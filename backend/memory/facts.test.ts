@@ -106,8 +106,13 @@ test("a correction ends what it is about, also where the rest is known, and noth
   expect(pets.map(({ words }) => words)).toEqual(["a cat", "no hamster any more"]);
   const cities = withFact(known(["Leeds"], { dimension: "city" }), heard("York", { dimension: "city" }), true);
   expect(cities.map(({ words }) => words)).toEqual(["York"]);
-  const name = written("Salma", [heard("Selma", { dimension: "name" })]);
-  expect(withFact(name, { ...heard("Sam (2026-12-28)", { dimension: "name" }), scope: "dated" }, true)).toEqual(name);
+});
+
+test("nothing stands twice on the page, which the app would refuse", () => {
+  const own = written("Salma", [heard("Selma", { dimension: "name" })]);
+  expect(withFact(own, { ...heard("Sam (2026-12-28)", { dimension: "name" }), scope: "dated" }, true)).toEqual(own);
+  const trip = { ...heard("trip", { dimension: "travel" }), words: "trip (2026-12-28)" };
+  expect(withFact([trip], { ...heard("Trip (2026-12-28)", { dimension: "travel" }), scope: "dated" })).toHaveLength(1);
 });
 
 test("in a changed text, what was left alone stays as it was, to the letter, and all else is the learner's own", () => {

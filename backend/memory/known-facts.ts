@@ -4,11 +4,11 @@ import type { BackendContext } from "../context";
 import { latestSession } from "../free-chat/chat-sessions";
 import { localDay } from "../learner/today";
 import { withDistances } from "./days-of-plans";
-import { type Fact, formOf, isPlan } from "./fact";
+import { type Fact, formOf, isPlan, shown } from "./fact";
 import { memoryOf } from "./learner-memory";
 import { keepMemory } from "./stored-memory";
 import { withFacts } from "./taking-in";
-import { shown, textsOf } from "./texts";
+import { textsOf } from "./texts";
 
 /** So many facts and tastes, the newest, go with the instructions of a reply. */
 const most = 15;

@@ -1,4 +1,4 @@
-import { type Fact, formOf, identityOf, isPlan, passes } from "./fact";
+import { type Fact, formOf, isPlan, passes, saySame } from "./fact";
 import { isSameSubject, subjectOf } from "./same-subject";
 import { withRoom } from "./texts";
 
@@ -23,7 +23,7 @@ function isSame(known: Fact, told: Fact): boolean {
   if (formOf(told) === "one") return true;
   if (known.day && told.day && known.day !== told.day) return false;
   const isOneThing = isPlan(told) || isOneTurn(known, told);
-  return identityOf(known) === identityOf(told) || (isOneThing && isSameSubject(known.words, told.words));
+  return saySame(known, told) || (isOneThing && isSameSubject(known.words, told.words));
 }
 
 const isOneTurn = (known: Fact, told: Fact) => known.source.requestId === told.source.requestId;

@@ -56,13 +56,14 @@ async function knownLearner() {
 }
 
 test("who corrects their name while a slow model listens is known by it, with all that they told before", async () => {
-  const { say, known, write, talk } = await knownLearner();
+  const { say, known, write, talk, ask } = await knownLearner();
   await say("My name is Selma.");
   expect(await known()).toEqual(["Selma"]);
   await say("Tomorrow I have an interview at Tesco.");
   const answer = server.holdBack("told");
   const looks = known();
   await write("name", () => "Salma");
+  await ask("chat2/interests", { action: "set_enabled", enabled: false, expectedRevision: 0 });
   answer();
   expect(await looks).toEqual(["Salma", "interview at Tesco"]);
   expect(talk()).toContain("interview at Tesco");

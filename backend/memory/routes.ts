@@ -4,13 +4,13 @@ import { PROFILE_DIMENSIONS } from "../../src/learning/learner-profile";
 import type { BackendContext, LearnerEnv } from "../context";
 import { ownBody } from "../free-chat/own-request";
 import { localDay } from "../learner/today";
-import { type Fact, identityOf } from "./fact";
+import { type Fact, saySame, shown } from "./fact";
 import { keepOwnChange, listenNow, memoryOf } from "./learner-memory";
 import { preparationSettings } from "./preparation-settings";
 import { mustBeAt, unknownChange } from "./revisions";
 import { tellsAll } from "./same-subject";
 import type { LearnerMemory } from "./stored-memory";
-import { rewritten, shown, textOf, textsOf } from "./texts";
+import { rewritten, textOf, textsOf } from "./texts";
 
 type Profile = LearnerMemory["profile"];
 
@@ -117,7 +117,7 @@ function ownChange({ facts, paused }: Profile, change: JsonRecord, today: { time
       const after = rewritten(before, value, today);
       const missing = before.map(shown).filter((words) => !after.map(shown).includes(words));
       const isToldStill = (words: string) => about === "name" || after.some((fact) => tellsAll(shown(fact), words));
-      const isOther = (fact: Fact) => !before.includes(fact) && !after.map(identityOf).includes(identityOf(fact));
+      const isOther = (fact: Fact) => !before.includes(fact) && !after.some((one) => saySame(one, fact));
       return {
         now: { facts: facts.flatMap((fact) => (fact === before[0] ? after : isOther(fact) ? fact : [])) },
         gone: missing.map((words) => ({ about, words })),

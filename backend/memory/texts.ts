@@ -1,5 +1,5 @@
 import { dayIn, lastDay } from "./days-of-plans";
-import { type Fact, formOf, isPlan, passes } from "./fact";
+import { type Fact, formOf, isPlan, shown } from "./fact";
 
 // On the page “What AI knows about me”, each fact is a text of its own, or one part of a text: "looks for a flat (told
 // 2026-12-26); interview at Tesco (2026-12-28)". What the learner writes stands there as they wrote it.
@@ -32,10 +32,6 @@ export function textOf(facts: readonly Fact[]): string {
     .map((fact, place) => shown(fact) + (fact.then ?? (place < last ? usual : "")))
     .join("")
     .trimEnd();
-}
-
-export function shown(fact: Fact): string {
-  return passes(fact) ? `${fact.words} (${fact.day ?? `told ${fact.told}`})` : fact.words;
 }
 
 /** The facts once the learner has changed a text: parts that they left alone stay as they were, and the rest is theirs. */
