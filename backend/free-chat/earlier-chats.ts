@@ -4,7 +4,7 @@ import { reviewableFreeChatSource } from "../../src/learning/review/review-sourc
 import { seenFrom } from "../calendar";
 import type { BackendContext } from "../context";
 import { isRefused } from "../corrections/kept-mistakes";
-import { memoryOf } from "../memory/learner-memory";
+import { lastDeletion, memoryOf } from "../memory/learner-memory";
 import type { ChatSession } from "./chat-sessions";
 import { shortened } from "./earlier-talk";
 import { repeatedSentence } from "./reviews/repeated-sentence";
@@ -18,13 +18,12 @@ const longestText = 80;
  * note down as a fact. Nothing for who doesn't want to be known, and nothing from before they deleted something.
  */
 export function earlierChats(context: BackendContext, { id, learner, day }: ChatSession): string | undefined {
-  const { profile, changedAt = 0 } = memoryOf(context, learner);
-  if (!profile.enabled) return undefined;
+  if (!memoryOf(context, learner).profile.enabled) return undefined;
   const turns = context.sql.iterate`
     select turn.learner as words, practice, at, time_zone as zone
     from free_chat_turns as turn join free_chat_sessions on session = id
     where free_chat_sessions.learner = ${learner} and id != ${id} and turn.learner is not null and coach is not null
-      and at > ${changedAt}
+      and at > ${lastDeletion(context, learner)}
     order by at desc`;
   const tells = ownWords(context, learner);
   const newest: { words: string; told: string }[] = [];
@@ -45,10 +44,10 @@ export function earlierChats(context: BackendContext, { id, learner, day }: Chat
 
 /** The same with what they have said in this chat, for whoever asks about their life. */
 export function saidLately(context: BackendContext, session: ChatSession): string {
-  const { changedAt = 0 } = memoryOf(context, session.learner);
+  const deletion = lastDeletion(context, session.learner);
   const tells = ownWords(context, session.learner);
   const said = turnsBefore(context, session.id, Number.MAX_SAFE_INTEGER, Number.MAX_SAFE_INTEGER)
-    .filter(({ learner = "", practice, at }) => at > changedAt && tells(learner, practice))
+    .filter(({ learner = "", practice, at }) => at > deletion && tells(learner, practice))
     .slice(-mostTurns)
     .map(({ learner = "" }) => shortened(learner, longestText));
   const here = `What they have said in this chat, shortened: ${JSON.stringify(said)}`;

@@ -1,7 +1,7 @@
 import { DIALOGUE_TURNS } from "../../src/realtime/protocol/review-delivery";
 import type { BackendContext } from "../context";
 import { isRefused } from "../corrections/kept-mistakes";
-import { memoryOf } from "../memory/learner-memory";
+import { lastDeletion } from "../memory/learner-memory";
 import type { ChatSession } from "./chat-sessions";
 import { turnsBefore } from "./turns";
 
@@ -13,12 +13,12 @@ const longestText = 160;
  * Nothing from before the learner deleted something.
  */
 export function earlierTalk(context: BackendContext, { id, learner: owner }: ChatSession): string | undefined {
-  const { changedAt = 0 } = memoryOf(context, owner);
+  const deletion = lastDeletion(context, owner);
   const turns = turnsBefore(context, id, Number.MAX_SAFE_INTEGER, mostExchanges + DIALOGUE_TURNS);
   const exchanges = turns.filter(({ learner, coach }) => learner && coach);
   const earlier = exchanges
     .slice(0, -DIALOGUE_TURNS)
-    .filter(({ learner = "", at }) => at > changedAt && !isRefused(context, owner, learner));
+    .filter(({ learner = "", at }) => at > deletion && !isRefused(context, owner, learner));
   if (earlier.length === 0) return undefined;
   const said = earlier.map(({ learner = "", coach = "" }) => ({ learner: shortened(learner), you: shortened(coach) }));
   return `Earlier in this chat, shortened: ${JSON.stringify(said)}`;

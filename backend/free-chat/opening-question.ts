@@ -2,7 +2,7 @@ import { PROFILE_LABELS } from "../../src/learning/learner-profile";
 import { freeChatDay } from "../../src/learning/local-day";
 import type { BackendContext } from "../context";
 import { factsInstructions } from "../memory/known-facts";
-import { memoryOf } from "../memory/learner-memory";
+import { lastDeletion, memoryOf } from "../memory/learner-memory";
 import { isSameSubject } from "../memory/same-subject";
 import type { Question } from "../mind/language-model";
 import type { ChatSession } from "./chat-sessions";
@@ -23,15 +23,15 @@ export function openingQuestion(context: BackendContext, session: ChatSession): 
   const last = lastTalked(context, session);
   const isBack = last && freeChatDay(last, timeZone) !== day && context.clock.now() - last.getTime() > longBreak;
   const begins = lastTurn(context, session) === undefined && notes.review?.status !== "practice";
-  const { profile, changedAt = 0 } = memoryOf(context, learner);
-  const { enabled, paused } = profile;
+  const { enabled, paused } = memoryOf(context, learner).profile;
+  const deletion = lastDeletion(context, learner);
   if (!isBack || !begins || !enabled) return undefined;
   const facts = factsInstructions(context, learner);
   const earlier = earlierChats(context, session);
   const known = [facts, earlier].join("\n");
   // What the coach began with before the learner last deleted something may be about just that, and isn't sent. But what it
   // still knows has to be, or it would begin with that again.
-  const asked = askedBefore(context, session).filter(({ about, at }) => at > changedAt || isSameSubject(about, known));
+  const asked = askedBefore(context, session).filter(({ about, at }) => at > deletion || isSameSubject(about, known));
   const data = {
     asked: asked.map(({ about }) => about),
     leaveOut: paused.map((dimension) => PROFILE_LABELS[dimension][1]),

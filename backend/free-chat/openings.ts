@@ -3,7 +3,7 @@ import { withDeadline } from "../../src/common/deadline";
 import { SingleFlight } from "../../src/common/single-flight";
 import { INITIAL_REVIEW_STATE } from "../../src/learning/review/review-transitions";
 import type { BackendContext } from "../context";
-import { listenSoon, memoryOf } from "../memory/learner-memory";
+import { lastDeletion, listenSoon } from "../memory/learner-memory";
 import type { Question } from "../mind/language-model";
 import type { Opening } from "../mind/opening";
 import { type ChatSession, noted, sessionOf } from "./chat-sessions";
@@ -41,13 +41,12 @@ export function withOpening(context: BackendContext, session: ChatSession): Chat
 }
 
 async function thoughtOut(context: BackendContext, { learner, id }: ChatSession, question: Question): Promise<void> {
-  const lastChange = () => memoryOf(context, learner).changedAt;
-  const known = lastChange();
+  const before = lastDeletion(context, learner);
   const think = async (signal: AbortSignal) => context.mind.opens?.({ ...question, signal });
   const opening = await withDeadline(patience, think).catch(() => undefined);
   const session = sessionOf(context, learner, id);
   // The learner may have deleted what it is about.
-  const fits = opening && lastChange() === known && !isRepeated(context, session, opening.about);
+  const fits = opening && lastDeletion(context, learner) === before && !isRepeated(context, session, opening.about);
   opened(context, session, fits ? opening : undefined);
 }
 

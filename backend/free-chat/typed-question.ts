@@ -2,7 +2,7 @@ import type { FreeChatCard } from "../../src/learning/cards/practice-modes";
 import type { BackendContext } from "../context";
 import { isStory, libraryCards } from "../library/library-cards";
 import { factsInstructions } from "../memory/known-facts";
-import { memoryOf } from "../memory/learner-memory";
+import { lastDeletion } from "../memory/learner-memory";
 import type { Said } from "../mind/language-model";
 import type { WrittenQuestion } from "../mind/latest-words";
 import { newestSaid } from "../mind/newest-said";
@@ -69,9 +69,9 @@ function textsOf(context: BackendContext, learner: string): string {
  * of the request are always there.
  */
 export function saidUpTo(context: BackendContext, session: ChatSession, request?: string): Said[] {
-  const { changedAt = 0 } = memoryOf(context, session.learner);
+  const deletion = lastDeletion(context, session.learner);
   const { position = Number.MAX_SAFE_INTEGER } = turnOf(context, session.learner, request) ?? {};
   const turns = turnsBefore(context, session.id, position + 0.5, Number.MAX_SAFE_INTEGER);
-  const messages = messagesOf(turns.filter((turn) => turn.at > changedAt || turn.request === request));
+  const messages = messagesOf(turns.filter((turn) => turn.at > deletion || turn.request === request));
   return newestSaid(messages.map(({ role, content }) => ({ role, content })));
 }

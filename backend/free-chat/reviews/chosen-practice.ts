@@ -1,7 +1,7 @@
 import type { FreeChatReviewPoint } from "../../../src/learning/review/review-point";
 import type { BackendContext } from "../../context";
 import { preferencesOf } from "../../learner/stored-preferences";
-import { memoryOf } from "../../memory/learner-memory";
+import { lastDeletion } from "../../memory/learner-memory";
 import { ModelFailure } from "../../mind/model-failure";
 import type { ChatSession } from "../chat-sessions";
 import { saidLately } from "../earlier-chats";
@@ -39,9 +39,9 @@ export async function questionsAbout(
   session: ChatSession,
   points: readonly FreeChatReviewPoint[],
 ): Promise<OwnQuestions> {
-  const { changedAt = 0 } = memoryOf(context, session.learner);
+  const deletion = lastDeletion(context, session.learner);
   const said = datedSources(context, session, Number.MAX_SAFE_INTEGER);
-  const since = new Set(said.filter(({ at }) => at > changedAt).map(({ source }) => source.id));
+  const since = new Set(said.filter(({ at }) => at > deletion).map(({ source }) => source.id));
   const mends = points
     .filter(({ sourceId }) => since.has(sourceId))
     .map(({ original, improved, explanation }) => ({ said: original, better: improved, why: explanation }));

@@ -13,7 +13,7 @@ import type {
 } from "../../../src/learning/review/review-records";
 import { applyFreeChatReview, INITIAL_REVIEW_STATE } from "../../../src/learning/review/review-transitions";
 import type { BackendContext } from "../../context";
-import { memoryOf } from "../../memory/learner-memory";
+import { lastDeletion } from "../../memory/learner-memory";
 import { type ChatSession, noted, type SessionNotes } from "../chat-sessions";
 import { meantWords, withoutBye } from "../coach/corrections/heard-sentence";
 import { sameSentence } from "../coach/corrections/same-answers";
@@ -50,9 +50,8 @@ export function reviewContext(context: BackendContext, session: ChatSession, tur
  */
 function teachingInHand(context: BackendContext, learner: string, { practiceTeaching }: FreeChatReviewState) {
   if (!practiceTeaching) return undefined;
-  const { changedAt = 0 } = memoryOf(context, learner);
   const { at, ...teaching } = practiceTeaching;
-  return Number(at) > changedAt ? teaching : undefined;
+  return Number(at) > lastDeletion(context, learner) ? teaching : undefined;
 }
 
 type Exchange = { request: string; learner: string; coach: string };

@@ -2,7 +2,7 @@ import { randomUUID } from "node:crypto";
 import type { FreeChatReviewAttempt, FreeChatReviewPromptMode } from "../../../src/learning/review/practice-attempts";
 import type { FreeChatReviewPoint } from "../../../src/learning/review/review-point";
 import type { BackendContext } from "../../context";
-import { memoryOf } from "../../memory/learner-memory";
+import { lastDeletion } from "../../memory/learner-memory";
 import type { ChatSession } from "../chat-sessions";
 
 /** One speaking review with every try, as the learning archive reads it. */
@@ -102,14 +102,14 @@ export function questionsFor(
   { learner, notes }: ChatSession,
   points: readonly FreeChatReviewPoint[],
 ): OwnQuestions {
-  const { changedAt = 0 } = memoryOf(context, learner);
+  const deletion = lastDeletion(context, learner);
   const row = context.sql.get`
     select record ->> 'questions' as questions from free_chat_reviews
-    where id = ${notes.reviewId ?? ""} and record ->> 'startedAt' > ${new Date(changedAt).toISOString()}`;
+    where id = ${notes.reviewId ?? ""} and record ->> 'startedAt' > ${new Date(deletion).toISOString()}`;
   const { questions, askedAt = 0 } = notes.preparation?.chosen ?? {};
   const known: OwnQuestions = {
     ...JSON.parse(String(row?.questions ?? "{}")),
-    ...(askedAt > changedAt && questions),
+    ...(askedAt > deletion && questions),
   };
   return Object.fromEntries(points.flatMap(({ improved }) => (known[improved] ? [[improved, known[improved]]] : [])));
 }
