@@ -120,9 +120,9 @@ function attemptOf(review: FreeChatReviewContext, said: string): FreeChatReviewA
     // Only the mistake that is practised counts here, unless the coach has just said the very sentence as it is right.
     const mistake = mistakeAgain(tried, point) ?? mistakesIn(tried).find(({ better }) => isQuoted(better));
     if (mistake) return judged("needs_work");
+    if (isQuoted(tried)) return judged("supported_success");
     if (usesLesson(tried, point)) {
-      const isOwn = applies && !isQuoted(tried);
-      return isOwn ? { ...judged("independent_success"), application: null } : judged("supported_success");
+      return applies ? { ...judged("independent_success"), application: null } : judged("supported_success");
     }
     // Neither praise nor blame for a sentence about something else, or a doubtful one: the practice goes on.
     if (!requested) return judged("skip");

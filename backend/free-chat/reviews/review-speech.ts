@@ -113,13 +113,14 @@ function answerBeside(plan: Plan): string | undefined {
   const word = asksForEnglish.test(said) || asksForMeaning.test(said) ? helpWithEnglish(said) : undefined;
   if (word) return word.help;
   const asks = withoutQuestions(said, point.improved) !== said.trim();
-  if (asks && asksForRule.test(said)) return point.explanation;
-  // How a try went answers "Is that right?"
-  if (isTry) return undefined;
-  return asks && !heard(said, needsHelp) ? spoken(cantHelp.slice(0, 1)) : point.explanation;
+  if (isTry && !(asks && !asksForVerdict.test(said))) return undefined;
+  const wantsRule = !asks || asksForRule.test(said) || heard(said, needsHelp) !== undefined;
+  return wantsRule ? point.explanation : spoken(cantHelp.slice(0, 1));
 }
 
 const asksForRule = /\b(?:why|wrong|mistakes?|rules?|use|say)\b/i;
+/** Answered by how the try went. */
+const asksForVerdict = /\b(?:right|correct|ok(?:ay)?|good)\b[^.!?]*\?/i;
 
 /** How the last try went, unless the model's remark tells that already. */
 function feedback({ notes }: ChatSession, plan: Plan): string[] {
