@@ -45,6 +45,7 @@ const mended = [
   ["My wife say I burn everything.", "My wife says I burn everything."],
   ["I am bus driver.", "I am a bus driver."],
   ["I go to there on Fridays.", "I go there on Fridays."],
+  ["My husband has 50 years.", "My husband is 50 years old."],
 ] as const;
 
 test.each(mended)("%s", (said, better) => {

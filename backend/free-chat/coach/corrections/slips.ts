@@ -61,6 +61,9 @@ const owned = any(`
   baby bike boyfriend brother car cat computer daughter dog flat girlfriend house husband idea job phone problem
   question sister son ticket umbrella wife`);
 
+/** "I have two years" may be about a visa. */
+const lifetime = "((?:1[3-9]|[2-9]\\d) years)(?=[.,!?]|$| and\\b)";
+
 /**
  * What learners of any language often get wrong. Each row sees what the ones before it have made of the sentence. A new row
  * alone does nothing: `correction-lessons.ts` has the rule that it teaches, and unless `plain-english.ts` knows the whole
@@ -69,7 +72,8 @@ const owned = any(`
 export const slips: readonly Slip[] = [
   phrase("subject", `^(${relative}) s?he\\b`, "$1"),
   phrase("missing_verb", `(?<=${begins})(he|she|the weather|${relative}) (?=very ${adjectives}\\b)`, "$1 is "),
-  phrase("age", "\\bI have ((?:1[3-9]|[2-9]\\d) years)(?=[.,!?]|$| and\\b)", "I am $1 old"),
+  phrase("age", `\\bI have ${lifetime}`, "I am $1 old"),
+  phrase("age", `\\b(${one}) (?:have|has) ${lifetime}`, "$1 is $2 old"),
   phrase("age", `\\bI have (?=${number} years old${ends})`, "I am "),
   phrase("age", `\\b(${one}) (?:have|has) (?=${number} years old${ends})`, "$1 is "),
   phrase("age", `\\b((?:I am|I'm|s?he is|${relative} is) ${number} years)(?=[.,!?]|$| and\\b)`, "$1 old"),
