@@ -145,7 +145,7 @@ test("in a practice, a question gets an answer, and no sentence with a mistake i
     ["My brother doesn't have dog.", `${almost} Shall we try this sentence once more`],
     ["next", 'Let\'s go on. Here is the next one. You said: "My brother live in Rome."'],
     ["My brother lives in Rome. Will it rain today?", "Exactly right! I'm sorry, I can't help you with that."],
-    ["My sister has cat.", 'Almost: "My sister has a cat." That\'s it for now, well done!'],
+    ["My sister has cat, and you?", 'Almost: "My sister has a cat." I\'m only a program'],
   ] as const)
     expect((await learner.say(said))?.slice(0, answer.length)).toBe(answer);
 });

@@ -1,7 +1,7 @@
 import { inDanger } from "../../wishes/danger";
 import { endsTalk } from "../../wishes/ends-talk";
 import { heard } from "../../wishes/heard";
-import { asks } from "./asks";
+import { asks, sameToYou } from "./asks";
 import { corrected } from "./corrections/mistakes";
 import { asksForEnglish, asksForMeaning, helpWithEnglish, judgedEnglish } from "./english-help";
 import {
@@ -130,7 +130,6 @@ function askedBack(memory: CoachMemory, text: string): Answer | undefined {
 const aboutTheirEnglish = /\bcorrect me\b|\bmy (?:\w+ )?(?:english|grammar|pronunciation|sentences?|mistakes?)\b/i;
 
 const wantsToKnow = /^i(?:['’]d like| would like| want) (?:to )?know\b/i;
-const sameToYou = /\b(?:and|what about|how about) (?:you|yours)\W*$/i;
 /** A question about the coach itself, such as "Do you like dogs?"; not "Do you know a good film?" */
 const aboutCoach =
   /\b(?:do|did|are|were|have|would) you\b(?! (?:know|think|understand|remember|mean|see|hear|have (?:an?|any|some)))|^you\b|\byour\b/i;

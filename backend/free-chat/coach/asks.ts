@@ -8,6 +8,9 @@ const question = new RegExp(
 /** Whether somebody asks something in a sentence: "A garden?" is a guess, or an answer. */
 export const asks = (sentence: string) => question.test(sentence);
 
+/** "And you?" at the end of an answer. */
+export const sameToYou = /\b(?:and|what about|how about) (?:you|yours)\W*$/i;
+
 /** "Excuse me" and "Oh no!" only lead to what is said next. */
 export const onlyOpens = (sentence: string) => openings.test(sentence);
 const openings = new RegExp(`^(?:${opening}\\W*)+$`, "i");

@@ -33,6 +33,7 @@ test.each([
 test.each([
   ["my sister has two dogs", "supported_success"],
   ["My sister have two dogs.", "needs_work"],
+  ["My sister have the two dogs.", "needs_work"],
   ["My sister owns two dogs.", "recognition_uncertain"],
 ])("after “My sister has two dogs”: %s", (said, kind) => {
   const points = mistakesIn("My sister have two dog.").map(explained);
@@ -68,6 +69,13 @@ test.each([
   const points = mistakesIn("I don't want buy it.").map(explained);
   const review = { status: "practice", points, index: 0, promptMode };
   expect(wantsCards(review as unknown as FreeChatReviewContext, said)).toBe(asks);
+});
+
+test("the first mistake once more is a mistake, however little of the better sentence is in it", () => {
+  const points = mistakesIn("My husband has 50 years.").map(explained);
+  const review = { status: "practice", points, index: 0, promptMode: "repeat", modelProvided: true };
+  const event = assessedTry(review as unknown as FreeChatReviewContext, "My husband has 50 year");
+  expect(event?.attempt?.kind).toBe("needs_work");
 });
 
 test.each(Object.keys(correctionLessons) as LessonId[])("a take can go on from every lesson: %s", (id) => {

@@ -10,7 +10,8 @@ import { words } from "../../../src/learning/text-forms";
 import { nativeRecognitionReview } from "../../../src/realtime/protocol/recognition/recognition-actions";
 import { endsTalk } from "../../wishes/ends-talk";
 import { heard } from "../../wishes/heard";
-import { mistakesIn } from "../coach/corrections/mistakes";
+import { sameToYou } from "../coach/asks";
+import { mistakesIn, seemingSlips } from "../coach/corrections/mistakes";
 import { says, shareOf, spokenForm } from "../coach/corrections/same-answers";
 import { cardWishes } from "../coach/small-talk";
 import { sentences } from "../coach/split-sentences";
@@ -84,7 +85,7 @@ export const needsHelp = ["meaning", "help", "idea", "no_idea"] as const;
 /** The learner's try without what they ask beside it. If a question is practised, a question is a try. */
 export function withoutQuestions(said: string, improved: string): string {
   if (improved.endsWith("?")) return said;
-  return sentences(said)
+  return sentences(said.replace(sameToYou, "").replace(/[, ]+$/, ""))
     .filter((sentence) => !/\?\s*$/.test(sentence))
     .join("")
     .trim();
@@ -128,7 +129,9 @@ function attemptOf(review: FreeChatReviewContext, said: string): FreeChatReviewA
     if (!requested) return judged("skip");
   }
   // There is more than one way to say it: only what is known to be wrong is called so.
-  return shareOf(improved, tried) > 0.5 && mistakesIn(tried).length > 0
+  const mistakes = mistakesIn(tried);
+  const isWrong = mistakes.length > 0 || seemingSlips(tried).some((lesson) => lesson === point?.learning?.key);
+  return mistakes.some(({ better }) => says(better, improved)) || (isWrong && shareOf(improved, tried) > 0.5)
     ? judged("needs_work")
     : { kind: "recognition_uncertain", quote: null, requested: false };
 }

@@ -6,7 +6,8 @@ import type { BackendContext } from "../../context";
 import { looksToTake } from "../../corrections/look-at-words";
 import { heard } from "../../wishes/heard";
 import type { ChatSession } from "../chat-sessions";
-import { cantHelp } from "../coach/answer";
+import { cantHelp, onlyProgram } from "../coach/answer";
+import { sameToYou } from "../coach/asks";
 import { mistakesIn } from "../coach/corrections/mistakes";
 import { says } from "../coach/corrections/same-answers";
 import { asksForEnglish, asksForMeaning, helpWithEnglish } from "../coach/english-help";
@@ -115,7 +116,8 @@ function answerBeside(plan: Plan): string | undefined {
   const asks = withoutQuestions(said, point.improved) !== said.trim();
   if (isTry && !(asks && !asksForVerdict.test(said))) return undefined;
   const wantsRule = !asks || asksForRule.test(said) || heard(said, needsHelp) !== undefined;
-  return wantsRule ? point.explanation : spoken(cantHelp.slice(0, 1));
+  if (wantsRule) return point.explanation;
+  return spoken(sameToYou.test(said) ? onlyProgram : cantHelp.slice(0, 1));
 }
 
 const asksForRule = /\b(?:why|wrong|mistakes?|rules?|use|say)\b/i;
@@ -128,7 +130,7 @@ function feedback({ notes }: ChatSession, plan: Plan): string[] {
   const { assessment, point } = plan.feedback;
   if (plan.remark && assessment.kind !== "skip") return [];
   const compared = spoken(reviewSpeech.compare, { better: closed(point.improved) });
-  const quote = assessment.quote ?? "";
+  const quote = withoutQuestions(assessment.quote ?? "", point.improved);
   const repeats = says(quote, point.improved);
   const isOwn = notes.review && makesOwnSentence(notes.review) && !repeats;
   const mistake = isOwn ? (mistakeAgain(quote, point) ?? mistakesIn(quote)[0]) : undefined;
