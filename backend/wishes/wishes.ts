@@ -68,8 +68,8 @@ export const inClause = {
   review: [
     // "Prep ties" is what ears make of "practise".
     withOwnWords("(practise|prep ties|train|repeat|talk about)"),
-    "(want )?(practise|repeat) my words|want (do practise|practise them)|复盘|复习(句子|错误)?|练习的?(句子|错误)",
-    "(want )?practise (more|other) sentences?",
+    "(want )?(practise|repeat) my words|want practise them|复盘|复习(句子|错误)?|练习的?(句子|错误)",
+    "(want )?practise ((more|other) sentences?|again|more)|want (continue|do|go (on|back))( with| my| our| more)* practise",
   ],
   correction: [
     withOwnWords("correct"),
