@@ -7,7 +7,7 @@ const all = Object.keys({ ...inClause, ...alone }) as AnyWish[];
 test.each<[AnyWish, string]>([
   [
     "goodbye",
-    "I have go now, sorry.|My dinner is ready, I must go.|i’ve gotta go|Thanks, bye!|Thank you and goodbye.|I have to stop here.|Ok bye bye, until tomorrow!|I have to go now bye bye see you tomorrow|好的，再见",
+    "I have go now, sorry.|My dinner is ready, I must go.|i’ve gotta go|Thanks, bye!|Thank you teacher, now I go to work|Thank you and goodbye.|I have to stop here.|Ok bye bye, until tomorrow!|I have to go now bye bye see you tomorrow|好的，再见",
   ],
   [
     "stop",
@@ -29,13 +29,13 @@ test.each<[AnyWish, string]>([
   ["activities", "Can I do a exercise?|Do you have games?"],
   [
     "review",
-    "I want to practise.|Can we practise now?|Let's practise now.|I'd like to practise it, please.|Can we practise the other sentences?|Can we practise my own sentences?|Could we practise what I said?|I'd like to practise my sentences, the ones from today|Let's do some practice|How can I train my mistakes?|Can we go on with the practice?|Let's practise again!|Prep ties my sentences.|我想练习我的句子",
+    "I want to practise.|Can we practise now?|Let's practise now.|I'd like to practise it, please.|Can we practise the other sentences?|Can we practise my own sentences?|Could we practise what I said?|I'd like to practise my sentences, the ones from today|Let's do some practice|How can I train my mistakes?|But I want practise my sentences, please|Could we go back to what I said wrong and work on it?|Can we go on with the practice?|Let's practise again!|Prep ties my sentences.|我想练习我的句子",
   ],
   ["time", "Give me a second.|One second, please.|Just a moment."],
   ["question", "Yes, one question.|I have one more question."],
   [
     "correction",
-    "What errors did I make?|Could you correct my last sentence?|Can you correct me?|Is “I has a dog” right?",
+    "What errors did I make?|Could you please fix my English?|How can I see the mistakes which you have noticed?|Could you correct my last sentence?|Can you correct me?|Is “I has a dog” right?",
   ],
   ["slower", "You are too fast for me.|More slow please.|请说慢一点"],
   ["repeat", "Sorry, can you say that again?|Again, please.|I didn't hear you.|再说一遍好吗"],
@@ -69,7 +69,7 @@ test.each([
   ["about things", "My old phone died.|My car battery is dead.|My car is old, it is too slow."],
   [
     "about practice elsewhere",
-    "I practise my sentences on the bus.|My teacher must correct my mistakes.|My son repeats my sentences.|I don't want to repeat my mistakes.|My sentences are too long.",
+    "I practise my sentences on the bus.|My teacher must correct my mistakes.|My son repeats my sentences.|I don't want to repeat my mistakes.|I see my mistakes too late.|I want to fix my car.|My sentences are too long.",
   ],
   ["that lists", "I like stories.|We sing, dance, tell stories.|In the evening we cook, play games, and talk."],
   ["that answers the coach", "Play games.|Funny stories."],

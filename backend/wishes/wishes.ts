@@ -18,15 +18,16 @@ const takes =
 
 /** Asks in small words to do something with one's own sentences: "I practise them" and "My teacher …" tell something. */
 const withOwnWords = (verb: string) =>
-  `(?!(i|we|(do )?you) ${verb})((i|we|want|need|help|me|how|where|can|is|it|possible|do|start|you) )*${verb} (\\w+ ){0,3}` +
-  "(my (\\w+ ){0,2}(sentences?|phrases?|mistake)|(what|sentences|things|mistake)( it)? i (said|made|got))( .+)?";
+  `(?!((i|we)( can)?|(do )?you) ${verb})((i|we|want|need|help|me|how|where|can|is|it|possible|do|start|you) )*${verb} (\\w+ ){0,3}` +
+  "(my (\\w+ ){0,2}(sentences?|phrases?|mistake)|(sentences|mistake) from today|" +
+  "(what|sentences|things|mistake)( it| which)? (i|you)( have)? (said|made|got|noticed|found))( .+)?";
 
 /** In a clause of its own, whatever else is said. */
 export const inClause = {
   goodbye: [
     "(i )?(have|must|need) (go|leave)( now| sleep| bed| home| (work|school) now)?|it is time go|i am going (bed|sleep)",
-    "(i|we) (have|must|need) stop (here|now)",
-    "(i am going|i go|want go) (bed|sleep|home) now|(see|talk|catch) you( soon| later| tomorrow| again| next time)?",
+    "(i|we) (have|must|need) stop (here|now)|now i (go|am going)( (bed|sleep|home|work|school))?",
+    "(i am going|i go|want go) (bed|sleep|home|work|school) now|(see|talk|catch) you( soon| later| tomorrow| again| next time)?",
     "(we |want )?talk tomorrow|(till|until) (tomorrow|later|next time)|(good ?)?bye( bye)?|ciao|good ?night|take care",
     "have (nice|good|great) (day|evening|night|weekend|time)|再见|拜拜|晚安|下次再?聊",
   ],
@@ -42,7 +43,7 @@ export const inClause = {
     "(want )?talk( about)? (something|other things?)( else| other)?|(want )?(change|(talk about )?(new|other)) topic|i am bored",
     "it topic is boring|i do not (like it topic|want talk( more)? about .+)|换话题|聊点?别的|好?无聊",
   ],
-  subject: ["(i prefer |want |why (do|can) not (we|i) )?((talk|tell you)( more| with you)? about|discuss) .+"],
+  subject: ["(i prefer |want |why (do|can) not (we|i) )?((talk|tell you)( more| with you)? (about|of)|discuss) .+"],
   next_question: [
     "i do not want (answer|say)( it)?( question)?|(want |ask me )?(next|new|other) (word|question|sentence)",
     "ask me something else",
@@ -67,14 +68,16 @@ export const inClause = {
 
   review: [
     // "Prep ties" is what ears make of "practise".
-    withOwnWords("(practise|prep ties|train|repeat|talk about)"),
+    withOwnWords(
+      "(practise|prep ties|train|repeat|talk about|work( on| with)?|go( back| over| through)+|look at|improve)",
+    ),
     "(want )?(practise|repeat) my words|want practise them|复盘|复习(句子|错误)?|练习的?(句子|错误)",
     "(want )?practise ((more|other) sentences?|again|more)|want (continue|do|go (on|back))( with| my| our| more)* practise",
   ],
   correction: [
-    withOwnWords("correct"),
-    "(want )?(correct|check|see|show me|tell me) (my (mistake|sentences?|english)|me|it)|how is my english",
-    "(what|which|how many) mistake (did|do|have) i (make|made|do)( .+)?|(what|where) (are|is|was|were) (my )?mistake",
+    withOwnWords("(correct|fix|check|see|find|show me|tell me)"),
+    "(want )?(correct|fix|check|see|show me|tell me) (my (mistake|sentences?|english|grammar)|me|it)|how is my english",
+    "(what|which|how many) mistake (did|do|have) (i|you) (make|made|do|notice|noticed|find|found)( .+)?|(what|where) (are|is|was|were) (my )?mistake",
     "(did|do|have) i (make|made) (\\w+ )?mistake( .+)?|(did|do|have) i (make|made|say|said|talk) (it )?(one )?(mistake|wrong|right|correct|correctly|well)",
     "what ((did|do) i (say|do)|is|was) wrong|(is|was) (quoted|(it|my) (english|sentence|answer)) (right|correct|wrong|ok|good)",
     "(how can i )?say it (better|correctly)|is there better way say it|(哪里|哪儿|什么)?说?错|说得?对(不对)?",
@@ -104,7 +107,7 @@ export const inClause = {
   question: ["i have (one )?(more )?question|want ask( you)? (one )?(question|something)"],
   corrects: ["do you (correct|see|find|notice|hear) (me|(my )?mistake)|you (never|do not) correct (me|(my )?mistake)"],
   not_answered: [
-    "you ((do|did) not answer|ignored?)( (me|my question|it|question))*|why (do|did) not you answer.*|answer my question",
+    "you ((do|did) not answer( .+)?|ignored?( (me|my question|it|question))*)|why (do|did) not you answer.*|answer my question",
   ],
   idea: [
     "(want |i need |show me |tell me )?(one )?(hint|example|tip)|i do not know what (i can )?(say|write|answer)|提示|说什么",

@@ -7,6 +7,7 @@ import { plainWords } from "../../wishes/plain-words";
 import { type AnyWish, alone, inClause } from "../../wishes/wishes";
 import type { ChatSession } from "../chat-sessions";
 import { spoken } from "../coach/phrase";
+import { sentences } from "../coach/split-sentences";
 import { reviewSpeech } from "./review-speech";
 
 /** Whether the coach may invite to practise at all. The learner's word on it holds until they take it back. */
@@ -47,17 +48,28 @@ function asksWhatIsMeant(words: string): boolean {
   return onlyHeard(words, ["repeat", "meaning", "correction"]) && !refusesInvitation(firstClause(words));
 }
 
+const agrees = /\b(?:yes|yeah)\b|^ok(?:ay)?\b|是的/;
+const aboutPractice = /\b(?:practi[sc]|mistakes?\b|errors?\b|sentences?\b|correct)/;
 const objection = /\b(?:no|not|later|tomorrow|but)\b|n't\b|[?不但]|明天|没时间/;
-const anyWish = Object.keys({ ...inClause, ...alone }) as AnyWish[];
+const practising: readonly AnyWish[] = ["review", "correction", "corrects", "begin", "yes"];
+const others = (Object.keys({ ...inClause, ...alone }) as AnyWish[]).filter((wish) => !practising.includes(wish));
 
-/** Whoever begins with a yes accepts, unless they want something else or have an objection: "Yes, but not today." */
+/**
+ * A yes in any company accepts, and so does any talk of practising, unless the learner wants something else or has an
+ * objection: "Yes, but not today."
+ */
 export function acceptsInvitation(words: string): boolean {
   if (inDanger(words)) return false;
   if (heard(words, ["yes"]) || asksWhatIsMeant(words)) return true;
-  const said = plainForm(words).trim();
-  return (
-    /^(?:(?:yes|yeah)\b|是的)/.test(said) && !objection.test(`${said} ${plainWords(said)}`) && !heard(words, anyWish)
-  );
+  // "Which sentence?" wants to see it.
+  const said = sentences(
+    plainForm(words)
+      .replace(/\bwhy not\b/g, "yes")
+      .trim(),
+  ).map((sentence) => (aboutPractice.test(sentence) ? sentence.replaceAll("?", "") : sentence));
+  const first = said.findIndex((sentence) => agrees.test(sentence) || aboutPractice.test(sentence));
+  const meant = said.slice(first).join("").replace(/^but /, "");
+  return first >= 0 && !objection.test(`${meant} ${plainWords(meant)}`) && !heard(words, others);
 }
 
 /** Whoever just talks on declines, too, but gets an answer to that. "I'm done" is about the invitation while one is open. */
