@@ -10,7 +10,7 @@ import type { ChatSession } from "./chat-sessions";
 import { type Answer, allRight, answer, gladly } from "./coach/answer";
 import { lessonOf } from "./coach/correction-lessons";
 import { mistakesIn } from "./coach/corrections/mistakes";
-import { answered, nextLine, put, turnTo } from "./coach/memory";
+import { nextLine, onward, put, turnTo } from "./coach/memory";
 import { type Speech, spoken } from "./coach/phrase";
 import { cardWishes, isTroubled, smallTalkIn, takeOne } from "./coach/small-talk";
 import { closed } from "./coach/split-sentences";
@@ -29,7 +29,7 @@ export function ordinaryAnswer(context: BackendContext, session: ChatSession, wo
   const invitations = invitationsWish(session, words);
   if (invitations) return put({ ...coach, put: 0 }, promised(invitations));
   if (coach.offersPractice) {
-    const goesOn = answered({ ...coach, offersPractice: false });
+    const goesOn = onward({ ...coach, offersPractice: false });
     if (acceptsInvitation(words)) return { text: "", memory: goesOn, wish: "review" };
     if (heard(words, ["no", "not_now"])) return put(goesOn, reviewSpeech.declined);
   }
@@ -42,16 +42,16 @@ export function ordinaryAnswer(context: BackendContext, session: ChatSession, wo
 }
 
 /**
- * Where the coach has no answer, it offers to practise instead, but never twice in a row. Its question before that stays
- * open: the learner may answer it rather than the offer.
+ * Where the coach has no answer, it offers to practise instead, but never twice in a row. A question that the learner hasn't
+ * answered yet stays open: they may answer it rather than the offer.
  */
 function withOffer(context: BackendContext, session: ChatSession, answer: Answer): Answer {
-  const { beforeOffer, memory } = answer;
+  const { beforeOffer } = answer;
   const { coach, review } = session.notes;
   if (!beforeOffer || coach.offersPractice || review?.status === "offered") return answer;
   if (invitationsPaused(context, session.learner) || choosePoints(context, session).length === 0) return answer;
-  const text = `${beforeOffer} ${spoken(practiceOffer)}`;
-  return { text, memory: { ...coach, answers: memory.answers, offersPractice: true } };
+  const text = `${beforeOffer.text} ${spoken(practiceOffer)}`;
+  return { text, memory: { ...beforeOffer.memory, offersPractice: true } };
 }
 
 export const practiceOffer: Speech = [["Shall we practise one of your sentences?", "要练一练你自己的句子吗？"]];

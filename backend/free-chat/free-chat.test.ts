@@ -144,10 +144,21 @@ test("in a practice, a question gets an answer, and no sentence with a mistake i
     ["My brother don't have a dog. Is that right?", `${almost} Try it once more.`],
     ["My brother doesn't have dog.", `${almost} Shall we try this sentence once more`],
     ["next", 'Let\'s go on. Here is the next one. You said: "My brother live in Rome."'],
-    ["My brother lives in Rome. Will it rain today?", "Exactly right! I'm sorry, I can't help you with that."],
+    ["My brother lives in Rome. “More tall” is correct?", 'This is right: "My brother lives in Rome." I\'m sorry, I'],
     ["My sister has cat, and you?", 'Almost: "My sister has a cat." I\'m only a program'],
   ] as const)
     expect((await learner.say(said))?.slice(0, answer.length)).toBe(answer);
+});
+
+test.each([
+  ["I want to speak of books now.", /^Then we stop here\. Let's talk about your free time\. .+\?$/],
+  ["Thank you teacher, now I go to work.", /^(Goodbye|See you)[^?]*$/],
+])("what is said beside a try ends the practice, and the try counts: %s", async (beside, answer) => {
+  const learner = await chattingLearner(backend);
+  await learner.say("My brother live in Rome.");
+  await practised(learner);
+  expect(await learner.say(`My brother lives in Rome. ${beside}`)).toMatch(answer);
+  expect(learner.state.outcome?.review).toMatchObject({ total: 1, supported: 1 });
 });
 
 test("typed words are answered once, however the request ends", async () => {
@@ -283,18 +294,18 @@ test("beginners get each question in its easier form, and others as it stands", 
 
 test("whoever gets no answer may practise instead, if there is something to practise", async () => {
   const learner = await chattingLearner(backend);
-  expect(await learner.say("What is a stew?")).not.toContain("practise");
+  expect(await learner.say("Who wrote Hamlet?")).not.toContain("practise");
   await learner.say("My sister have a car.");
   const offer = / Shall we practise one of your sentences\?$/;
-  expect(await learner.say("What is a stew?")).toMatch(offer);
-  expect(await learner.say("And what is a soup?")).not.toMatch(offer);
-  expect(await learner.say("What is a dumpling?")).toMatch(offer);
+  expect(await learner.say("Who wrote Hamlet?")).toMatch(offer);
+  expect(await learner.say("And who wrote Emma?")).not.toMatch(offer);
+  expect(await learner.say("Is it a good book?")).toMatch(offer);
   expect(await learner.say("No, thanks.")).toBe(
     "Of course, let's just talk. Do you like small places or big restaurants?",
   );
-  expect(await learner.say("What is a stew?")).toMatch(offer);
+  expect(await learner.say("Who wrote Hamlet?")).toMatch(offer);
   expect(await learner.say("Small places.")).toMatch(/^I only know restaurants from stories\./);
-  await learner.say("What is a stew?");
+  await learner.say("Who wrote Hamlet?");
   expect(await learner.say("Yes, please.")).toBeUndefined();
   expect(learner.state.reviewPreparation).toBeDefined();
 });

@@ -3,11 +3,12 @@ import type { Understood } from "../mind/understood";
 import { askedCard, stillChooses } from "./asked-card";
 import { chosenSubject } from "./cards";
 import type { ChatSession } from "./chat-sessions";
-import { put } from "./coach/memory";
+import { nowAbout } from "./coach/answer";
+import { put, turnTo } from "./coach/memory";
 import { spoken } from "./coach/phrase";
 import { chooseSpeed } from "./coach/small-talk";
 import { immediateCorrection, isGoodMoment, ordinaryAnswer } from "./conversation";
-import { takesLeave, wantsCards, wantsToStop } from "./reviews/assess-try";
+import { besideTry, otherSubject, takesLeave, wantsCards, wantsToStop } from "./reviews/assess-try";
 import { acceptsInvitation, declinesReview, invitationsWish, refusesInvitation } from "./reviews/invitations";
 import { reviewContext } from "./reviews/session-review";
 
@@ -20,9 +21,8 @@ export function scriptedWishes(context: BackendContext, session: ChatSession, wo
 function wishIn(context: BackendContext, session: ChatSession, words: string): Understood {
   const { coach: memory, review } = session.notes;
   const { status = "chat" } = review ?? {};
-  if (status === "practice" && !wantsCards(reviewContext(context, session), words)) {
-    return { wish: wantsToStop(words) ? (takesLeave(words) ? "goodbye" : "not_now") : undefined, coach: "" };
-  }
+  const inPractice = status === "practice" && wishInPractice(context, session, words);
+  if (inPractice) return inPractice;
   if (status === "offered" && acceptsInvitation(words)) return { wish: "review", coach: "" };
   const invitations = invitationsWish(session, words);
   if (!invitations && status !== "chat" && refusesInvitation(words)) return { wish: "not_now", coach: "" };
@@ -39,4 +39,17 @@ function wishIn(context: BackendContext, session: ChatSession, words: string): U
     return { wish, coach, memory: after };
   }
   return { wish, about: words, coach: answer.text, memory: answer.memory };
+}
+
+/** Nothing where the learner would rather see cards than practise. */
+function wishInPractice(context: BackendContext, session: ChatSession, words: string): Understood | undefined {
+  const review = reviewContext(context, session);
+  if (wantsCards(review, words)) return undefined;
+  const beside = besideTry(review, words);
+  if (wantsToStop(beside)) return { wish: takesLeave(beside) ? "goodbye" : "not_now", coach: "" };
+  const subject = otherSubject(review, words);
+  if (!subject) return { coach: "" };
+  const turned = turnTo(session.notes.coach, subject.id);
+  const { text: coach, memory } = put(turned, spoken(nowAbout, { subject: subject.name[0] }));
+  return { wish: "not_now", coach, memory };
 }

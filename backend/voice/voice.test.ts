@@ -303,7 +303,7 @@ test("whoever gets no answer aloud may practise instead", async () => {
   const learner = await chattingLearner(backend);
   const { type } = await talking(learner);
   await type("My sister have a car.");
-  expect((await type("What is a stew?")).assistant).toMatch(/Shall we practise one of your sentences\?$/);
+  expect((await type("Who wrote Hamlet?")).assistant).toMatch(/Shall we practise one of your sentences\?$/);
   expect((await type("Yes, please.")).assistant).toContain("My sister has a car.");
   expect((await type("Stop.")).assistant).toMatch(/^Then we stop here\./);
   expect((await type("Yes.")).assistant).not.toContain("My sister");

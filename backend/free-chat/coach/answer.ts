@@ -3,7 +3,7 @@ import { endsTalk } from "../../wishes/ends-talk";
 import { heard } from "../../wishes/heard";
 import { asks, sameToYou } from "./asks";
 import { corrected } from "./corrections/mistakes";
-import { asksForEnglish, asksForMeaning, helpWithEnglish, judgedEnglish } from "./english-help";
+import { asksForEnglish, englishHelp, helpWithEnglish, judgedEnglish, wordInQuestion } from "./english-help";
 import {
   answered,
   aside,
@@ -11,6 +11,7 @@ import {
   changeThread,
   easier,
   isEasiest,
+  onward,
   openQuestion,
   otherThreads,
   put,
@@ -32,14 +33,14 @@ import {
 import { sentences } from "./split-sentences";
 import type { Thread } from "./threads/thread";
 import { whatNext } from "./threads/what-next";
-import { sad, threadAbout, wantedSubject, wordOf } from "./wanted-subject";
+import { firstAbout, sad, threadAbout, wantedSubject, wordOf } from "./wanted-subject";
 
 export type Answer = {
   text: string;
   memory: CoachMemory;
   wish?: Wish;
   /** If there is something to practise, the coach says this in place of `text`, and then offers the practice. */
-  beforeOffer?: string;
+  beforeOffer?: { text: string; memory: CoachMemory };
 };
 
 /** Answers the learner's words. To the very answer that the script suggests (`take`), it has a reply as well (`toTake`). */
@@ -47,7 +48,7 @@ export function answer(before: CoachMemory, words: string, endangered = inDanger
   const memory = { ...before, offersPractice: false, answers: before.answers + 1 };
   if (endangered) return { text: spoken(comfort), memory: aside(memory, whatHelps) };
   const { take, toTake } = openQuestion(before);
-  const next = before.put === 0 ? memory : answered(memory);
+  const next = onward(memory);
   if (toTake && (words === take || words === corrected(take))) return put(answered(memory), [toTake]);
   if (heard(words, ["go_on"])) return put(next, [gladly]);
   if (isNew(before) && heard(words, ["begin"])) return put({ ...memory, put: 0 }, smallTalk.help.say[0]);
@@ -55,11 +56,11 @@ export function answer(before: CoachMemory, words: string, endangered = inDanger
   if (judged) return put({ ...memory, put: 0 }, judged);
   const text = corrected(words.trim());
   return (
-    (asksForEnglish.test(text) || asksForMeaning.test(text) ? helped(memory, text) : undefined) ??
+    (asksForEnglish.test(text) || wordInQuestion(text) ? helped(memory, text) : undefined) ??
     turnedTo(memory, text, wantedSubject(text)?.thread) ??
     smallTalkAbout(memory, words) ??
     withoutSubject(memory, text) ??
-    turnedTo(memory, text, openQuestion(memory) === whatNext ? threadAbout(text) : undefined) ??
+    turnedTo(memory, text, openQuestion(memory) === whatNext ? firstAbout(text) : undefined) ??
     helped(memory, text) ??
     askedBack(memory, text) ??
     encouraged(memory, text) ??
@@ -77,21 +78,27 @@ function smallTalkAbout(memory: CoachMemory, words: string): Answer | undefined 
   // The coach has put its question in the easier form already, and has no other one.
   const movesOn = goesOn === "easier_question" && isEasiest(memory);
   const say = movesOn ? [somethingDifferent] : byTurns(row.say, memory);
-  const next = memory.put > 0 && tellsMore(words) ? answered(memory) : memory;
+  const next = afterWords(memory, words);
   // The learner chooses among subjects now. If they take none, the coach begins a new one, not the one that led here.
   if (wish === "subjects") return { text: spoken(say), memory: changeThread(memory), wish };
   if (goesOn === "nothing") return { text: spoken(say), memory: { ...next, put: 0 }, wish };
   if (goesOn === "practice") return orPractice(next, say);
-  return { ...put(goesOn ? afterSmallTalk(memory, goesOn) : next, say), wish };
+  return { ...put(goesOn ? afterSmallTalk(typeof goesOn === "object" ? next : memory, goesOn) : next, say), wish };
 }
 
+/** Whatever the learner says beside a wish or a question counts as their answer to the coach. */
+const afterWords = (memory: CoachMemory, words: string) => (tellsMore(words) ? onward(memory) : memory);
+
 /** The coach goes on with its question, or offers a practice in its place if there is something to practise. */
-const orPractice = (memory: CoachMemory, say: Speech): Answer => ({ ...put(memory, say), beforeOffer: spoken(say) });
+const orPractice = (memory: CoachMemory, say: Speech): Answer => ({
+  ...put(memory, say),
+  beforeOffer: { text: spoken(say), memory },
+});
 
 function afterSmallTalk(memory: CoachMemory, goesOn: SmallTalk["goesOn"]): CoachMemory {
   if (typeof goesOn === "object") return openQuestion(memory) === goesOn ? memory : aside(memory, goesOn);
   if (goesOn === "easier_question") return easier(memory);
-  if (goesOn === "next_question") return memory.put === 0 ? memory : answered(memory);
+  if (goesOn === "next_question") return onward(memory);
   if (goesOn === "next_subject") return changeThread(memory);
   return goesOn === "same_question" ? { ...memory, put: 0 } : memory;
 }
@@ -111,15 +118,18 @@ function withoutSubject(memory: CoachMemory, text: string): Answer | undefined {
 
 function helped(memory: CoachMemory, text: string): Answer | undefined {
   const english = helpWithEnglish(text);
-  return english && put(english.answered ? answered(memory) : easier(memory), english.help);
+  // "How do I say that I'm full?" is English already.
+  if (!english || (english.help === spoken(englishHelp.onlyEnglish) && asks(text))) return undefined;
+  const next = english.answered ? answered(memory) : afterWords(memory, text);
+  return put(next === memory ? easier(memory) : next, english.help);
 }
 
-/** The learner asks something, anywhere in their words. All else that they say counts as their answer to the coach. */
+/** The learner asks something, anywhere in their words. */
 function askedBack(memory: CoachMemory, text: string): Answer | undefined {
   const said = sentences(text);
   const asked = said.find((sentence) => sameToYou.test(sentence) || wantsToKnow.test(sentence) || asks(sentence));
   if (!asked) return undefined;
-  const next = said.length > 1 && memory.put > 0 ? answered(memory) : memory;
+  const next = afterWords(memory, text);
   if (aboutTheirEnglish.test(asked)) return orPractice(next, byTurns(smallTalk.corrects.say, memory));
   const { myself } = threadOf(memory);
   if (sameToYou.test(asked)) return put(next, memory.beside ? onlyProgram : [myself]);
@@ -132,7 +142,7 @@ const aboutTheirEnglish = /\bcorrect me\b|\bmy (?:\w+ )?(?:english|grammar|pronu
 const wantsToKnow = /^i(?:['’]d like| would like| want) (?:to )?know\b/i;
 /** A question about the coach itself, such as "Do you like dogs?"; not "Do you know a good film?" */
 const aboutCoach =
-  /\b(?:do|did|are|were|have|would) you\b(?! (?:know|think|understand|remember|mean|see|hear|have (?:an?|any|some)))|^you\b|\byour\b/i;
+  /\b(?:do|did|are|were|have|would) you\b(?! (?:\w+ me\b|say|know|think|understand|remember|mean|see|hear|have (?:an?|any|some)))|^you\b|\byour\b/i;
 
 /** If the learner says next to nothing, the coach asks something easier. A "yes" to the easiest form is an answer. */
 function encouraged(memory: CoachMemory, text: string): Answer | undefined {
@@ -151,9 +161,13 @@ function takenUp(memory: CoachMemory, text: string): Answer {
     const thread = wordOf(threadOf(memory), text) ? undefined : threadAbout(text);
     return thread ? put(turnTo(memory, thread.id), [thankYou]) : put(memory, [allRight]);
   }
-  const { toAny = thankYou } = openQuestion(memory);
-  return put(answered(memory), [sad.test(text) ? thankYou : toAny]);
+  const { toAny } = openQuestion(memory);
+  const isPlain = text.split(/\s+/).length <= longestPlainAnswer && !sad.test(text);
+  return put(answered(memory), [(isPlain && toAny) || byTurns(thanks, memory)]);
 }
+
+/** To whoever tells more, a remark of the coach about itself sounds as if it hadn't listened. */
+const longestPlainAnswer = 5;
 
 /** Whether a friendly remark of the coach's about a word is out of place: "I have no dog", or something sad. */
 export function outOfPlace(text: string, word: string): boolean {
@@ -169,6 +183,13 @@ export const gladly: Phrase = ["Gladly.", "好啊。"];
 export const allRight: Phrase = ["All right.", "好的。"];
 /** Fits whatever the learner may have told. */
 export const thankYou: Phrase = ["Thank you for telling me.", "谢谢你告诉我。"];
+
+/** One of them, by turns, goes with all that is more than a plain answer. */
+export const thanks: readonly Phrase[] = [
+  thankYou,
+  ["Thanks for your answer.", "谢谢你的回答。"],
+  ["Thanks for telling me about that.", "谢谢你跟我说这些。"],
+];
 
 export const encouragements: readonly Phrase[] = [
   ["No problem, take your time.", "没关系，慢慢来。"],
@@ -187,6 +208,8 @@ export const cantHelp: readonly Phrase[] = [
 ];
 
 export const thenAbout: Speech = [["Then let's talk about {subject}.", "那我们来聊{subject}吧。"]];
+/** The same where the coach has just said that they stop practising. */
+export const nowAbout: Speech = [["Let's talk about {subject}.", "我们来聊{subject}吧。"]];
 export const onlyAbout: Speech = [
   [
     "I have no questions about that, but about {first}, {second} or {third}.",

@@ -1,7 +1,10 @@
 const opening =
-  "(?:and|but|so|oh(?: no)?|ok(?:ay)?|wow|wait|sorry|excuse me|please|hello|hi|(?:good|one (?:more|last)) question)";
+  "(?:and|but|so|i mean|oh(?: no)?|ok(?:ay)?|wow|wait|sorry|excuse me|please|hello|hi|(?:good|one (?:more|last)) question)";
+const verb = "(?:am|is|are|was|were|do|does|did|can|could|will|would|shall|should|must|may|have|has)";
 const question = new RegExp(
-  `(?:^|, )(?:${opening}\\b[,:]? )*(?:who|what|when|where|why|how|which|am|is|are|was|were|do|does|did|can|could|will|would|shall|should|must|may|have|has|any|you)\\b.+\\?`,
+  `(?:^|, )(?:${opening}\\b[,:]? )*(?:(?:who|what|when|where|why|how|which|${verb}|any|you)\\b.+\\?|` +
+    // Many leave out the mark, but no statement begins like this.
+    `(?:(?:what|when|where|why|how) )?${verb} (?:i|you|we|it|there) \\w)`,
   "i",
 );
 

@@ -1,5 +1,7 @@
+import { askedMeaning } from "./asked-meaning";
 import { mistakesIn } from "./corrections/mistakes";
 import { type Phrase, type Speech, spoken } from "./phrase";
+import { sentences } from "./split-sentences";
 import { threads } from "./threads/all-threads";
 
 /** Difficult words of the coach, in easy ones. */
@@ -53,17 +55,14 @@ export function meaningInEnglish(word: string): string | undefined {
 
 /** Says it in English, or explains an English word. `answered` when the learner has said something rather than asked. */
 export function helpWithEnglish(text: string): { help: string; answered: boolean } | undefined {
-  const [question = "", asked = ""] = asksForMeaning.exec(text) ?? [];
-  const word = asked.toLowerCase();
-  const meaning = meaningInEnglish(word);
-  if (meaning) return { help: meaning, answered: false };
-  if (/mean/i.test(question)) return { help: spoken(englishHelp.unknown, { word }), answered: false };
+  const word = wordInQuestion(text);
+  if (word) return { help: meaningInEnglish(word) ?? spoken(englishHelp.unknown, { word }), answered: false };
   if (/\p{Script=Han}/u.test(text) || allInAnotherScript.test(text)) return inEnglish(text);
   return asksForEnglish.test(text) ? unknownWord(text) : undefined;
 }
 
-export const asksForMeaning =
-  /\bwhat (?:does|is|means?)(?: the word)? ["'“]?(?!(?:it|that|this|your?)\b)([a-z]+)["'”]?(?: means?)?(?:\?|[.!]?$)/i;
+/** The word whose meaning is asked for in one of the sentences. */
+export const wordInQuestion = (text: string) => sentences(text).map(askedMeaning).find(Boolean);
 
 function unknownWord(text: string): { help: string; answered: boolean } {
   const [, word] = foreignWord.exec(text) ?? [];

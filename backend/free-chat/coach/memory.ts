@@ -71,6 +71,9 @@ export function easier(memory: CoachMemory): CoachMemory {
   return { ...(isEasiest(memory) ? answered(memory) : memory), put: 1 };
 }
 
+/** On to the next question, unless the learner hasn't heard the open one yet. */
+export const onward = (memory: CoachMemory): CoachMemory => (memory.put > 0 ? answered(memory) : memory);
+
 /** On to the next question. */
 export function answered(memory: CoachMemory): CoachMemory {
   const { beside, thread, done } = memory;

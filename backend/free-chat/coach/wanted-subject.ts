@@ -1,4 +1,5 @@
 import { heard } from "../../wishes/heard";
+import { sentences } from "./split-sentences";
 import { threads } from "./threads/all-threads";
 import type { Thread } from "./threads/thread";
 
@@ -18,6 +19,9 @@ export function threadAbout(text: string): Thread | undefined {
     .flatMap((word) => threads.find(({ words }) => Object.hasOwn(words, word)) ?? [])
     .at(-1);
 }
+
+/** The subject that an answer begins with: "My work. Many tourists come" isn't about a trip. */
+export const firstAbout = (text: string) => sentences(text).map(threadAbout).find(Boolean);
 
 const partsOf = (text: string) => text.split(/[.,!?;\n]+|\bbut\b/);
 

@@ -15,6 +15,8 @@ import { mistakesIn, seemingSlips } from "../coach/corrections/mistakes";
 import { says, shareOf, spokenForm } from "../coach/corrections/same-answers";
 import { cardWishes } from "../coach/small-talk";
 import { sentences } from "../coach/split-sentences";
+import type { Thread } from "../coach/threads/thread";
+import { wantedSubject } from "../coach/wanted-subject";
 import { mistakeAgain, usesLesson } from "./shown-lessons";
 
 const nothingRecognised = { intent: null, needsClarification: false, signals: [], profileFacts: [] };
@@ -23,12 +25,20 @@ const nothingRecognised = { intent: null, needsClarification: false, signals: []
 export function assessedTry(
   review: FreeChatReviewContext,
   said: string,
-  stops = wantsToStop(said),
+  stops = wantsToStop(besideTry(review, said)),
 ): FreeChatReviewEvent | undefined {
   const attempt = attemptOf(review, said);
-  // "I don't want to see him" may be the very sentence that is practised.
-  const tried = attempt.kind === "needs_work" || says(said, review.points[review.index]?.improved ?? "");
-  return stops && !tried ? finish : decidedTry(review, attempt);
+  const tried = decidedTry(review, attempt);
+  return stops ? { ...finish, attempt: countedReviewAttempt(attempt) ? tried?.attempt : undefined } : tried;
+}
+
+/** All but the sentence in hand, which may be "I don't want to see him", and wrong tries at it. */
+export function besideTry(review: FreeChatReviewContext, said: string): string {
+  const { improved = "" } = review.points[review.index] ?? {};
+  const isTry = (text: string) => says(text, improved) || attemptOf(review, text).kind === "needs_work";
+  return sentences(said)
+    .filter((sentence) => !isTry(sentence))
+    .join("");
 }
 
 /** The same where a model has judged the try. Learners who say the sentence and want to stop have done both. */
@@ -62,6 +72,12 @@ export function wantsToStop(said: string): boolean {
 export function wantsCards(review: FreeChatReviewContext, said: string): boolean {
   const wish = heard(said, cardWishes);
   return wish !== undefined && !countedReviewAttempt(attemptOf(review, said));
+}
+
+/** What the learner would rather talk about. A sentence of their own is none, though it may say "I want to talk about …". */
+export function otherSubject(review: FreeChatReviewContext, said: string): Thread | undefined {
+  const others = sentences(said).filter((sentence) => !countedReviewAttempt(attemptOf(review, sentence)));
+  return wantedSubject(others.join(""))?.thread;
 }
 
 /** Whether the learner says goodbye: then the coach asks nothing more. */

@@ -10,10 +10,10 @@ import { cantHelp, onlyProgram } from "../coach/answer";
 import { sameToYou } from "../coach/asks";
 import { mistakesIn } from "../coach/corrections/mistakes";
 import { says } from "../coach/corrections/same-answers";
-import { asksForEnglish, asksForMeaning, helpWithEnglish } from "../coach/english-help";
+import { asksForEnglish, helpWithEnglish, wordInQuestion } from "../coach/english-help";
 import { put } from "../coach/memory";
 import { type Speech, spoken } from "../coach/phrase";
-import { closed } from "../coach/split-sentences";
+import { closed, sentences } from "../coach/split-sentences";
 import { makesOwnSentence, needsHelp, withoutQuestions } from "./assess-try";
 import { choosePoints, dueAmong, learningArchive } from "./choose-points";
 import { mistakeAgain } from "./shown-lessons";
@@ -38,6 +38,7 @@ export const reviewSpeech = {
   canSkipTyping: [['Write "next" to skip a sentence.', "想跳过一句，就输入“next”。"]],
   fromMemory: [["How do you say it now?", "现在你会怎么说？"]],
   right: [["Exactly right!", "完全正确！"]],
+  thisIsRight: [['This is right: "{better}"', "这句是对的：“{better}”"]],
   ownQuestion: [["Now a sentence of your own: {question}", "现在自己造一句：{question}"]],
   ownWords: [["Now try something of your own in the same way.", "现在用同样的说法，自己造一句。"]],
   wellUsed: [["Thank you, that's a sentence of your own.", "谢谢，这是你自己的句子。"]],
@@ -111,18 +112,23 @@ function answerBeside(plan: Plan): string | undefined {
   const { assessment, point } = plan.feedback;
   const isTry = countedReviewAttempt(assessment) || assessment.quote !== null;
   if (!isTry && assessment.kind !== "clarification") return undefined;
-  const word = asksForEnglish.test(said) || asksForMeaning.test(said) ? helpWithEnglish(said) : undefined;
+  const word = asksForEnglish.test(said) || wordInQuestion(said) ? helpWithEnglish(said) : undefined;
   if (word) return word.help;
-  const asks = withoutQuestions(said, point.improved) !== said.trim();
-  if (isTry && !(asks && !asksForVerdict.test(said))) return undefined;
-  const wantsRule = !asks || asksForRule.test(said) || heard(said, needsHelp) !== undefined;
+  const asked = sentences(said).filter((text) => withoutQuestions(text, point.improved) !== text.trim());
+  if (isTry && asked.every((question) => isAnswered(question, point))) return undefined;
+  const wantsRule = asked.length === 0 || asksForRule.test(said) || heard(said, needsHelp) !== undefined;
   if (wantsRule) return point.explanation;
-  return spoken(sameToYou.test(said) ? onlyProgram : cantHelp.slice(0, 1));
+  return sameToYou.test(said) ? spoken(onlyProgram) : noAnswer;
 }
 
+/** How a try went answers "Is that right?", but not "Is “more tall” right?" */
+const isAnswered = (question: string, { improved }: FreeChatReviewPoint) =>
+  !sameToYou.test(question) && (says(question, improved) || asksHowItWent.test(question));
+const asksHowItWent =
+  /^(?:(?:and|so|but|now)\W+)*(?:(?:(?:is|was) (?:it|that|this)|(?:it|that|this)(?: is|['’]s)|did i (?:say|do) (?:it|that)) )?(?:right|correct|correctly|ok(?:ay)?|good|better)(?: now)?\W*$/i;
+
 const asksForRule = /\b(?:why|wrong|mistakes?|rules?|use|say)\b/i;
-/** Answered by how the try went. */
-const asksForVerdict = /\b(?:right|correct|ok(?:ay)?|good)\b[^.!?]*\?/i;
+const noAnswer = spoken(cantHelp.slice(0, 1));
 
 /** How the last try went, unless the model's remark tells that already. */
 function feedback({ notes }: ChatSession, plan: Plan): string[] {
@@ -140,7 +146,10 @@ function feedback({ notes }: ChatSession, plan: Plan): string[] {
     case "supported_success":
       // The learner has used what is practised rightly, but may have made another mistake.
       if (mistake) return almost(mistake.better);
-      return [spoken(repeats || assessment.kind === "supported_success" ? reviewSpeech.right : reviewSpeech.wellUsed)];
+      if (!repeats && assessment.kind !== "supported_success") return [spoken(reviewSpeech.wellUsed)];
+      // "Exactly right!" would sound like a yes to what they ask beside it.
+      if (answerBeside(plan) !== noAnswer) return [spoken(reviewSpeech.right)];
+      return [spoken(reviewSpeech.thisIsRight, { better: closed(repeats ? point.improved : quote) })];
     case "needs_work":
       if (!isOwn) return almost(point.improved);
       return mistake ? almost(mistake.better) : [compared];
