@@ -79,7 +79,7 @@ export const inClause = {
     "(want )?(correct|fix|check|see|show me|tell me) (my (mistake|sentences?|english|grammar)|me|it)|how is my english",
     "(what|which|how many) mistake (did|do|have) (i|you) (make|made|do|notice|noticed|find|found)( .+)?|(what|where) (are|is|was|were) (my )?mistake",
     "(did|do|have) i (make|made) (\\w+ )?mistake( .+)?|(did|do|have) i (make|made|say|said|talk) (it )?(one )?(mistake|wrong|right|correct|correctly|well)",
-    "what ((did|do) i (say|do)|is|was) wrong|(is|was) (quoted|(it|my) (english|sentence|answer)) (right|correct|wrong|ok|good)",
+    "(show me |tell me |want see )?what ((did|do) i (say|do)|is|was) wrong|(is|was) (quoted|(it|my) (english|sentence|answer)) (right|correct|wrong|ok|good)",
     "(how can i )?say it (better|correctly)|is there better way say it|(哪里|哪儿|什么)?说?错|说得?对(不对)?",
   ],
   slower: [

@@ -44,6 +44,8 @@ test.each([
   ["We talk about politics at work every day.", /^Thanks for your answer/],
   ["What can you actually do?", /^We can chat about/],
   ["Are you a real AI?", /^I'm a small program that follows a script/],
+  ["I ate a soup. It is right?", /^I notice the most common mistakes.* alone or with somebody\?$/],
+  ["But tell me first if I made mistakes until now.", /^I notice the most common mistakes/],
   ["Do you correct my mistakes?", /^I notice the most common mistakes, but not all of them\./],
   ["But you didn't answer me what you think about it.", /^I'm sorry, I know the answer/],
   ["You didn't answer my question.", /^I'm sorry, I know the answer to very few questions\./],
@@ -101,6 +103,16 @@ test("whoever tells something before the coach has asked chooses the subject", (
   expect(answer(freshMemory, "I like trains.").text).toBe("Thank you for telling me. Which trip do you remember best?");
   expect(answer(freshMemory, "I like it here.").text).toMatch(/^All right\. What was the best thing/);
   expect(answer(freshMemory, "I had lunch on a train.").text).toMatch(/^All right\. What was the best thing/);
+});
+
+test("whoever asks for a word hears the same question again, and whoever leaves a subject hears no more of it", () => {
+  const { memory } = put({ ...freshMemory, beginner: true });
+  const question = /Did you eat something hot or something cold today\?$/;
+  const word = answer(memory, "What does spicy mean?");
+  expect(word.text).toMatch(question);
+  expect(answer(word.memory, "And what is a stew?").text).toMatch(question);
+  const left = answer(asked, "I want to talk about my dreams.");
+  expect(answer(left.memory, "I fly over the sea.").text).toMatch(/What would you like to do this weekend\?$/);
 });
 
 test("whoever wants to practise before they have told anything hears how it goes", () => {

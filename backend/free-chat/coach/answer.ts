@@ -109,11 +109,11 @@ function turnedTo(memory: CoachMemory, text: string, chosen: Thread | undefined)
   return put(turnTo(memory, chosen.id), spoken(thenAbout, { subject: chosen.name[0] }));
 }
 
-/** The learner would like to talk about something of which the coach has nothing to ask. */
+/** The learner would like to talk about something of which the coach has nothing to ask. It won't go back to what they left. */
 function withoutSubject(memory: CoachMemory, text: string): Answer | undefined {
   if (!wantedSubject(text)) return undefined;
   const [first = "", second = "", third = ""] = otherThreads(memory).map(({ name }) => name[0]);
-  return put(aside(memory, whatNext), spoken(onlyAbout, { first, second, third }));
+  return put(aside(changeThread(memory), whatNext), spoken(onlyAbout, { first, second, third }));
 }
 
 function helped(memory: CoachMemory, text: string): Answer | undefined {
@@ -121,7 +121,7 @@ function helped(memory: CoachMemory, text: string): Answer | undefined {
   // "How do I say that I'm full?" is English already.
   if (!english || (english.help === spoken(englishHelp.onlyEnglish) && asks(text))) return undefined;
   const next = english.answered ? answered(memory) : afterWords(memory, text);
-  return put(next === memory ? easier(memory) : next, english.help);
+  return put(next === memory ? { ...memory, put: 1 } : next, english.help);
 }
 
 /** The learner asks something, anywhere in their words. */
@@ -137,9 +137,12 @@ function askedBack(memory: CoachMemory, text: string): Answer | undefined {
   return orPractice(next, [byTurns(cantHelp, memory)]);
 }
 
-const aboutTheirEnglish = /\bcorrect me\b|\bmy (?:\w+ )?(?:english|grammar|pronunciation|sentences?|mistakes?)\b/i;
+const aboutTheirEnglish =
+  /\bcorrect me\b|\b(?:right|correct)\?|\bi (?:made|make) (?:\w+ )?mistakes?\b|\bmy (?:\w+ )?(?:english|grammar|pronunciation|sentences?|mistakes?)\b/i;
 
-const wantsToKnow = /^i(?:['’]d like| would like| want) (?:to )?know\b/i;
+/** A question or a request without a mark, or with the words of a statement: "Ask me about my work", "It's correct?" */
+const wantsToKnow =
+  /^(?:(?:but|and|so|now|ok(?:ay)?|please),? )*(?:i(?:['’]d like| would like| want) (?:to )?know|(?:tell|ask|show|teach|explain|help|give)(?: to)? me)\b|\b(?:right|correct)\?/i;
 /** A question about the coach itself, such as "Do you like dogs?"; not "Do you know a good film?" */
 const aboutCoach =
   /\b(?:do|did|are|were|have|would) you\b(?! (?:\w+ me\b|say|know|think|understand|remember|mean|see|hear|have (?:an?|any|some)))|^you\b|\byour\b/i;

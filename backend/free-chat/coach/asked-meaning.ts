@@ -4,7 +4,7 @@ const meaningOf = [
   /\bwhat does (?:it|that|this) mean (?!for\b)(.+)$/,
   /\bwhat (?:does|do|is) (?:the word )?(.+?) means?$/,
   /\bwhat(?:s| s| is| does)? means? (?:the word )?(.+)$/,
-  /^what(?: is| s) (?:an? )?([\p{L}-]+)$/u,
+  /^(?:(?:and|but|so) )?what(?: is| s) (?:an? )?([\p{L}-]+)$/u,
   /^(.+?) ?(?:是|什么)什?么?意思$/,
 ];
 

@@ -48,7 +48,7 @@ function asksWhatIsMeant(words: string): boolean {
   return onlyHeard(words, ["repeat", "meaning", "correction"]) && !refusesInvitation(firstClause(words));
 }
 
-const agrees = /\b(?:yes|yeah)\b|^ok(?:ay)?\b|是的/;
+const agrees = /\b(?:yes|yeah)\b|(?:^|, )ok(?:ay)?\b|是的/;
 const aboutPractice = /\b(?:practi[sc]|mistakes?\b|errors?\b|sentences?\b|correct)/;
 const objection = /\b(?:no|not|later|tomorrow|but)\b|n't\b|[?不但]|明天|没时间/;
 const practising: readonly AnyWish[] = ["review", "correction", "corrects", "begin", "yes"];

@@ -67,6 +67,8 @@ export const friend: Thread = {
   words: {
     friend: "朋友",
     friends: "朋友",
+    girlfriend: "女朋友",
+    boyfriend: "男朋友",
     family: "家人",
     neighbour: "邻居",
     brother: "兄弟",
