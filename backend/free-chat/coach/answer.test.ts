@@ -112,7 +112,7 @@ test("whoever asks for a word hears the same question again, and whoever leaves 
   expect(word.text).toMatch(question);
   expect(answer(word.memory, "And what is a stew?").text).toMatch(question);
   const left = answer(asked, "I want to talk about my dreams.");
-  expect(answer(left.memory, "I fly over the sea.").text).toMatch(/What would you like to do this weekend\?$/);
+  expect(answer(left.memory, "I always fall down.").text).toMatch(/What would you like to do this weekend\?$/);
 });
 
 test("whoever wants to practise before they have told anything hears how it goes", () => {
