@@ -56,6 +56,7 @@ export function plainWords(clause: string): string {
     .map((word) => standsFor.get(word) ?? (word.replace(smallChinese, "") || word))
     .filter(Boolean)
     .join(" ")
-    .replace(/\b(?:want|would) (?:like|love|prefer)\b/g, "want")
+    .replace(/\b(?:want|would) (?:like|love|prefer|rather)\b/g, "want")
+    .replace(/\brather /g, "")
     .replace(/\bhave (?:got|have)\b/g, "have");
 }

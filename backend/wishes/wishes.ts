@@ -43,7 +43,9 @@ export const inClause = {
     "(want )?talk( about)? (something|other things?)( else| other)?|(want )?(change|(talk about )?(new|other)) topic|i am bored",
     "it topic is boring|i do not (like it topic|want talk( more)? about .+)|换话题|聊点?别的|好?无聊",
   ],
-  subject: ["(i prefer |want |why (do|can) not (we|i) )?((talk|tell you)( more| with you)? (about|of)|discuss) .+"],
+  subject: [
+    "(i prefer |want |why (do|can) not (we|i) )?((talk|tell you)( more| with you)? (about|of)|discuss) .+|(can|could) we (come|go) back (?!what).+",
+  ],
   next_question: [
     "i do not want (answer|say)( it)?( question)?|(want |ask me )?(next|new|other) (word|question|sentence)",
     "ask me something else",

@@ -127,7 +127,7 @@ function helped(memory: CoachMemory, text: string): Answer | undefined {
 /** The learner asks something, anywhere in their words. */
 function askedBack(memory: CoachMemory, text: string): Answer | undefined {
   const said = sentences(text);
-  const asked = said.find((sentence) => sameToYou.test(sentence) || wantsToKnow.test(sentence) || asks(sentence));
+  const asked = said.find(wantsAnswer);
   if (!asked) return undefined;
   const next = afterWords(memory, text);
   if (aboutTheirEnglish.test(asked)) return orPractice(next, byTurns(smallTalk.corrects.say, memory));
@@ -137,12 +137,19 @@ function askedBack(memory: CoachMemory, text: string): Answer | undefined {
   return orPractice(next, [byTurns(cantHelp, memory)]);
 }
 
-const aboutTheirEnglish =
-  /\bcorrect me\b|\b(?:right|correct)\?|\bi (?:made|make) (?:\w+ )?mistakes?\b|\bmy (?:\w+ )?(?:english|grammar|pronunciation|sentences?|mistakes?)\b/i;
+/** "I made some mistake?" wants an answer, too; "A garden?" is one. */
+const wantsAnswer = (sentence: string) =>
+  sameToYou.test(sentence) ||
+  wantsToKnow.test(sentence) ||
+  asks(sentence) ||
+  (/\?\s*$/.test(sentence) && aboutTheirEnglish.test(sentence));
 
-/** A question or a request without a mark, or with the words of a statement: "Ask me about my work", "It's correct?" */
+const aboutTheirEnglish =
+  /\bcorrect me\b|\b(?:right|correct)\?|\b(?:mistakes?|errors?)\b|\bmy (?:\w+ )?(?:english|grammar|pronunciation|sentences?)\b/i;
+
+/** What the coach is to do stands in no question: "Ask me about my work." */
 const wantsToKnow =
-  /^(?:(?:but|and|so|now|ok(?:ay)?|please),? )*(?:i(?:['’]d like| would like| want) (?:to )?know|(?:tell|ask|show|teach|explain|help|give)(?: to)? me)\b|\b(?:right|correct)\?/i;
+  /^(?:(?:but|and|so|now|ok(?:ay)?|please),? )*(?:i(?:['’]d like| would like| want) (?:to )?know|(?:tell|ask|show|teach|explain|help|give)(?: to)? me)\b/i;
 /** A question about the coach itself, such as "Do you like dogs?"; not "Do you know a good film?" */
 const aboutCoach =
   /\b(?:do|did|are|were|have|would) you\b(?! (?:\w+ me\b|say|know|think|understand|remember|mean|see|hear|have (?:an?|any|some)))|^you\b|\byour\b/i;

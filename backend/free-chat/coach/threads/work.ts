@@ -89,5 +89,7 @@ export const work: Thread = {
     teacher: "老师",
     project: "项目",
     interview: "面试",
+    presentation: "演讲",
+    conference: "大会",
   },
 };
