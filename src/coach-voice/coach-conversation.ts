@@ -43,6 +43,8 @@ export class CoachConversation {
   readonly toolAnswers = new SingleFlight<VoiceToolResult>({ remember: true });
   /** The coach's last answer: the conversation ends once it is heard, unless the learner has begun to write meanwhile. */
   goodbye: "asked for" | "heard now" | "taken back" | undefined;
+  /** They have silenced the coach in order to write: what comes unheard is for them to read. */
+  toRead = false;
 
   /** All of the coach's first words have come. */
   opened = false;

@@ -6,7 +6,7 @@ import { shouldStartSpokenRecording } from "../model/response-latency";
 export function recordReply(connection: VoiceConnection, eventType: string, messageId: string | undefined): void {
   const { conversation, muted, replyRecorder } = connection;
   const { coach } = connection.line;
-  const read = muted && conversation.goodbye === "taken back" && !replyRecorder.active;
+  const read = muted && conversation.goodbye === "taken back" && conversation.toRead;
   if (read) conversation.transcript.leaveToRead();
   if (coach && !read && shouldStartSpokenRecording(eventType, replyRecorder.active)) {
     try {

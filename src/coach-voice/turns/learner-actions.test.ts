@@ -175,6 +175,21 @@ test.each<[string, true | undefined, (coach: Awaited<ReturnType<typeof coachVoic
   expect(coach.get().messages.find((message) => message.id === id)?.toRead).toBe(toRead);
 });
 
+test("an answer that comes unheard stays a voice message unless its learner writes", async () => {
+  const coach = await talkingCoach();
+  for (const toRead of [undefined, true] as const) {
+    await coach.get().sendMaterial("I lost my bag.");
+    await coach.reach("thinking");
+    coach.get().interruptReply();
+    if (!toRead) coach.get().interruptReply(false);
+    await coach.reach("speaking");
+    await coach.reach("listening");
+    await pass(1);
+    expect(newest(coach)?.toRead).toBe(toRead);
+    expect(newest(coach)?.audioUri === undefined).toBe(toRead === true);
+  }
+});
+
 test.each<[string, (coach: Awaited<ReturnType<typeof coachVoice>>) => unknown, string]>([
   ["holds too short", (coach) => coach.hold(0.1), "Too short. Hold the button while you say a full sentence."],
   [

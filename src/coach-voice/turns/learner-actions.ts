@@ -65,6 +65,7 @@ export function interruptReply(context: CoachVoiceContext, toRead = true): void 
   const begun = !conversation.openingDue;
   if (!(begun && status === "speaking") && suppressReplyPlayback(context)) {
     conversation.goodbye = "taken back";
+    if (toRead || status !== "speaking") conversation.toRead = toRead;
     // Whoever writes reads the rest of what they may have begun to hear.
     if (toRead) connection.replyRecorder.stop().catch(() => {});
   } else if (begun) {
