@@ -42,6 +42,10 @@ export async function sendTextOnly(
     turn = { ...turn, ...change };
     if (session.sessionId === sessionId) session.showTurns([turn]);
   };
+  const takeAway = () =>
+    session.state.patch({ turns: session.state.get().turns.filter(({ id }) => id !== asked.requestId) });
+  // Asked once more, it stands last, without the half of its answer.
+  takeAway();
   show({});
   session.goOn();
   // Voice that is about to open, or opens meanwhile, keeps a status of its own.
@@ -52,7 +56,11 @@ export async function sendTextOnly(
     if (!turn.assistant) throw new Error(NO_ANSWER);
   } catch (error) {
     session.showError(failureText(error, NO_ANSWER));
-    if (!turn.assistant) session.state.patch({ turns: session.state.get().turns.filter(({ id }) => id !== turn.id) });
+    if (!turn.assistant) {
+      takeAway();
+      // Something else may have been asked meanwhile, on another visit.
+      unanswered.ask(itemId, asked);
+    }
   }
   if (turn.done) unanswered.answered(itemId, asked);
   if (turn.assistant) {

@@ -224,6 +224,28 @@ test.each([
   expect(await kept(voice)).toHaveLength(4);
 });
 
+test("a question with half of an answer stands last when it is tried again, and is a new one after another", async () => {
+  const voice = await articleVoice();
+  const tries: string[] = [];
+  const ask = async (words: string, inputType?: "extension") => {
+    await voice.sendTextOnly(words, inputType);
+    tries.push((await bodies("ask-stream")).at(-1)?.requestId as string);
+    return voice.state().turns.map(({ user }) => user);
+  };
+  const askHalf = async () => {
+    network.answer = () => lines({ type: "delta", text: "It" }, { type: "error", error: "The line broke." });
+    await ask("Why?");
+    network.answer = undefined;
+  };
+  await askHalf();
+  await ask("Who are they?", "extension");
+  expect(await ask("Why?")).toEqual(["Who are they?", "Why?"]);
+  await askHalf();
+  await ask("Where are they?");
+  expect(await ask("Why?")).toEqual(["Who are they?", "Why?", "Why?", "Where are they?", "Why?"]);
+  expect(tries.map((id) => tries.indexOf(id))).toEqual([0, 1, 0, 3, 4, 5]);
+});
+
 test("what was typed without an answer comes back after the app has ended, unless its learner has deleted it", async () => {
   const voice = await articleVoice();
   const unanswered = unansweredQuestions(currentAccountId() ?? "");

@@ -20,6 +20,7 @@ export type WrittenQuestion = NonNullable<ReturnType<typeof readQuestion>>;
  */
 class UnansweredQuestions {
   readonly #left: LeftBehind;
+  /** Of each article what was written last, and every suggestion that was tapped. */
   readonly #asked = new Map<string, WrittenQuestion>();
 
   constructor(accountId: string) {
@@ -29,7 +30,8 @@ class UnansweredQuestions {
   /** The question as it was asked before, or else this one. */
   ask(article: string, question: WrittenQuestion): WrittenQuestion {
     const key = keyOf(article, question);
-    const asked = this.#asked.get(key) ?? question;
+    const before = this.#asked.get(key);
+    const asked = before?.currentInput.content === question.currentInput.content ? before : question;
     this.#asked.set(key, asked);
     if (asked.currentInput.type === "user_question") this.#left.keep(article, JSON.stringify(asked));
     return asked;
@@ -37,7 +39,8 @@ class UnansweredQuestions {
 
   /** From now on, the same words are a new question. */
   answered(article: string, question: WrittenQuestion): void {
-    this.#asked.delete(keyOf(article, question));
+    const key = keyOf(article, question);
+    if (this.#asked.get(key) === question) this.#asked.delete(key);
   }
 
   /** The learner no longer waits for an answer: to this question, or to whatever they wrote last. */
@@ -58,7 +61,7 @@ class UnansweredQuestions {
 }
 
 const keyOf = (article: string, { currentInput: { type, content } }: WrittenQuestion) =>
-  `${article} ${type} ${content}`;
+  type === "extension" ? `${article} ${content}` : article;
 
 const learners = new PerAccount((accountId) => new UnansweredQuestions(accountId));
 
