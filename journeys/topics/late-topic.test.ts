@@ -38,9 +38,15 @@ test("a conversation that comes late takes nobody away from what they have turne
 
   await press("Read and chat");
   await press(/^Or try a quick recap/);
-  await page.getByRole("radio").first().click();
-  await press("Check my answers");
-  await turnAway("Talk about this article", "Listen as story", "Back to reading", current);
+  for (const [to, there] of [
+    ["Practice again", "Check my answers"],
+    ["Back: Close Practice", "Listen as story"],
+  ] as const) {
+    await page.getByRole("radio").first().click();
+    await press("Check my answers");
+    await turnAway("Talk about this article", to, there, current);
+  }
+  await turnAway(/^✦ KEEP THE STORY GOING/, "Listen as story", "Back to reading", current);
   await press("Back to reading");
   await press("‹ Daily");
 

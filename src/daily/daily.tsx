@@ -12,6 +12,7 @@ import { DailyHome } from "./daily-home-state";
 import { DailyLibrary } from "./daily-library";
 import { DailyDictation } from "./dictation/daily-dictation";
 import { DailyReader } from "./reader/daily-reader";
+import { TopicOnItsWay } from "./topic-on-its-way";
 import { CorrectionWorkoutScreen } from "./workout/correction-workout-screen";
 
 export type DailyProps = {
@@ -99,6 +100,7 @@ export function Daily(props: DailyProps) {
           interfaceLanguage={language}
         />
       )}
+      <TopicOnItsWay opening={props.topicOpening && route?.screen !== "reader"} language={language} />
     </FirstMoment>
   );
 }

@@ -1,4 +1,4 @@
-import { StyleSheet, View } from "react-native";
+import { StyleSheet, View, type ViewProps } from "react-native";
 import { LiveArea } from "./live-area";
 import { Spinner } from "./spinner";
 import { Text } from "./text";
@@ -9,11 +9,13 @@ import { useLasting } from "./use-settled";
 /** What comes sooner needs no word. */
 const slowMs = 300;
 
+type OnItsWayProps = Pick<ViewProps, "style"> & { leaving: boolean; text: string };
+
 /** Lies over the page that the learner is about to leave, until the next one takes its place. */
-export function OnItsWay({ leaving, text }: { leaving: boolean; text: string }) {
+export function OnItsWay({ leaving, text, style }: OnItsWayProps) {
   const slow = useLasting(leaving, slowMs);
   return (
-    <LiveArea style={styles.layer}>
+    <LiveArea style={[styles.layer, style]}>
       {slow && (
         <View style={styles.line}>
           <Spinner size="small" />

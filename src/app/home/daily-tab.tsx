@@ -9,8 +9,7 @@ import { showAlert } from "../../platform/alerts";
 import { FirstMoment } from "../../platform/first-moment";
 import { playbackSpeed } from "../../settings/preferences";
 import { KeptPage } from "../../ui/kept-page";
-import { OnItsWay } from "../../ui/on-its-way";
-import { type InterfaceLanguage, uiText } from "../../ui/ui-text";
+import type { InterfaceLanguage } from "../../ui/ui-text";
 import type { CoachHome } from "./coach-home";
 import { StoryTab } from "./story-tab";
 
@@ -52,7 +51,6 @@ export function DailyTab({ home, user, language, onImmersiveChange }: DailyTabPr
           onListenStory={setStory}
         />
       </KeptPage>
-      <OnItsWay leaving={opening} text={uiText(language, "Opening the conversation…", "正在打开对话…")} />
       {story && (
         <StoryTab home={home} user={user} language={language} article={story} onExit={() => setStory(undefined)} />
       )}

@@ -6,7 +6,6 @@ import { trackFunnel } from "../../realtime/session/reports/connection-reports";
 import { Button } from "../../ui/button";
 import { FailureLine } from "../../ui/failure-line";
 import { LiveArea } from "../../ui/live-area";
-import { OnItsWay } from "../../ui/on-its-way";
 import { EmptyPage } from "../../ui/page-state";
 import { Sheet } from "../../ui/sheet";
 import { Text } from "../../ui/text";
@@ -18,6 +17,7 @@ import { type InterfaceLanguage, uiText } from "../../ui/ui-text";
 import { useReadOn } from "../../ui/use-read-on";
 import type { DailyArticle, DailyArticleRef, DailyExercise, DailyExerciseResult } from "../article-records";
 import { dailyStyles } from "../daily-styles";
+import { TopicOnItsWay } from "../topic-on-its-way";
 import { Recap } from "./recap";
 
 type DailyPracticeProps = {
@@ -67,7 +67,7 @@ export function DailyPractice(props: DailyPracticeProps) {
           />
         )}
       </ScrollView>
-      <OnItsWay leaving={discussionOpening} text={uiText(language, "Opening the conversation…", "正在打开对话…")} />
+      <TopicOnItsWay opening={discussionOpening} language={language} style={styles.below} />
     </Sheet>
   );
 }
@@ -285,6 +285,8 @@ function AfterCheck({
 }
 
 const styles = StyleSheet.create({
+  /** No buttons stand at the bottom of the sheet. */
+  below: { bottom: 24 },
   row: { flexDirection: "row", flexWrap: "wrap", alignItems: "center", justifyContent: "space-between", columnGap: 16 },
   box: {
     gap: 8,

@@ -29,6 +29,7 @@ import { DailyDictation } from "../dictation/daily-dictation";
 import { LevelButton } from "../level-button";
 import type { DailyLevel } from "../levels";
 import { DailyPractice } from "../practice/daily-practice";
+import { TopicOnItsWay } from "../topic-on-its-way";
 import { ArticleBody } from "./article-body";
 import type { ArticlePlayer } from "./article-player";
 import { DailyReading } from "./daily-reading";
@@ -150,6 +151,7 @@ export function DailyReader(props: DailyReaderProps) {
         onSpeedCommit={reading.chooseSpeed}
         onClose={reading.hide}
       />
+      <TopicOnItsWay opening={props.topicOpening && overlay !== "recap"} language={language} />
       <DailyPractice
         visible={overlay === "recap"}
         article={article}
