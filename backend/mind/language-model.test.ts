@@ -443,9 +443,11 @@ test("a talk with something in it that the server refuses goes on with its newes
   server.habit = {};
 });
 
-test("thoughts that come before the words are left out, and a form is found among them", async () => {
+test("thoughts that come before the words are left out, and a form is found among them, whatever its words hold", async () => {
   server.answers = () => '<think> {Hm} what </think>\n```json\n{"wish": "stories"}\n```';
   expect((await model().filled(ask)).fields).toEqual({ wish: "stories" });
+  server.answers = () => '{"wish": "none", "words": "Say “earlier”.\n\nAnd now?"}';
+  expect((await model().filled(ask)).fields).toEqual({ wish: "none", words: "Say “earlier”.  And now?" });
   server.answers = () => "Just words.";
   expect(await model().filled(ask)).toEqual({ fields: undefined, text: "Just words." });
 });

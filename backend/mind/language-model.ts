@@ -276,8 +276,9 @@ export class LanguageModel {
   }
 }
 
-/** The object that stands in a text, if it is whole. */
-const objectIn = (text: string) => record(parseJson(text.slice(text.indexOf("{"), text.lastIndexOf("}") + 1)));
+/** The object that stands in a text, if it is whole. Some models break lines within its words, which JSON doesn't allow. */
+const objectIn = (text: string) =>
+  record(parseJson(text.slice(text.indexOf("{"), text.lastIndexOf("}") + 1).replace(/[\n\r\t]/g, " ")));
 
 type Answer = AsyncIterable<ChatCompletionChunk>;
 
