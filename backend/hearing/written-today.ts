@@ -1,4 +1,5 @@
-const oldSpellings = /\b(?:to-(?:day|night|morrow)|good-bye|(?:any|every|some) (?:body|one)(?! of\b))\b/gi;
+const oldSpellings =
+  /\b(?:to-(?:day|night|morrow)|good-bye|suit[- ]cases?|(?:any|every|some) (?:body|one)(?! of\b))\b/gi;
 
 /** The recogniser has learnt from old books, and writes some takes without capitals: "yesterday i saw every one," */
 export function writtenToday(heard: string): string {
