@@ -75,6 +75,7 @@ test.each([
   ["Great story!", /Say “next”/],
   ["I want to hear another story.", /^You can stop here and choose another one/],
   ["What does “gone” mean?", /^"Now it is gone, and Mira is very sad\." means: .*。 Say “next”/],
+  ["I don't understand the word gone. What does it mean?", /^"Now it is gone, .* means: /],
   ["Where is Mira's umbrella? I have one, too.", /^The text says.* Say “next”/],
   ["Why is she sad?", /^I can't answer that\. Say “next”/],
   ["Goodbye!", /^Goodbye/],

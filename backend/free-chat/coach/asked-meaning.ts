@@ -8,10 +8,16 @@ const meaningOf = [
   /^(.+?) ?(?:是|什么)什?么?意思$/,
 ];
 
+/** Nobody says quotation marks aloud: "I don't know the word clock." */
+const notKnown = [
+  /\bunderstand (?:the word )?["“'](.+?)["”']/i,
+  /(?:n['’]t|\bnot) (?:understand|know) the word ([\p{L}-]+)(?=[.,!?]|$)/iu,
+];
+
 /** The word or words whose meaning is asked for. */
 export function askedMeaning(text: string): string | undefined {
-  const [, quoted] = /\bunderstand (?:the word )?["“'](.+?)["”']/i.exec(text) ?? [];
-  if (quoted) return quoted.toLowerCase();
+  const [unknown] = notKnown.flatMap((form) => form.exec(text)?.[1] ?? []);
+  if (unknown) return unknown.toLowerCase();
   const plain = text
     .toLowerCase()
     .replace(/[^\p{L}\p{N}-]+/gu, " ")
