@@ -33,7 +33,7 @@ async function listen(context: BackendContext, learner: string, { enough, waits 
     return said.filter(({ place }) => !tried.has(place.requestId));
   };
   const hear = async (said: readonly HeardTurn[], search: Search) => {
-    const words = said.map(({ said: spoken, day, answers }) => ({ said: spoken, day, answers }));
+    const words = said.map(({ said: spoken, day, answers, practises }) => ({ said: spoken, day, answers, practises }));
     const told = await takeIn(words, search);
     const toldBy = new Map(said.map(({ place }, index) => [place.requestId, told[index]]));
     for (const request of toldBy.keys()) tried.add(request);

@@ -2,6 +2,7 @@ import { randomUUID } from "node:crypto";
 import { expect, test, vi } from "vitest";
 import type { Recognition } from "../../src/realtime/protocol/recognition/recognition-contract";
 import { chattingLearner } from "../free-chat/chatting-learner.fixture";
+import { keepTurn } from "../free-chat/turns";
 import type { Asked } from "../mind/model-server.fixture";
 import { thinkingBackend } from "../mind/thinking-backend.fixture";
 import { factsInstructions, rememberFacts } from "./known-facts";
@@ -82,6 +83,16 @@ test("what is said while a model listens is listened to afterwards, without anot
   for (const words of all) await say(words);
   listen();
   await vi.waitFor(() => expect(new Set(heard)).toEqual(new Set(all)));
+});
+
+test("news that a learner tells in a practice is listened to, with a word of where it was", async () => {
+  const { ask, state } = await chattingLearner(backend);
+  server.answers = told;
+  const learner = "Tom rules our sofa now. What is the next sentence?";
+  keepTurn(backend, { session: state.sessionId, request: randomUUID(), learner, coach: "Here it is.", practice: true });
+  expect((await ask("chat2/profile")).facts).toMatchObject([{ value: "a cat called Tom" }]);
+  const [heard] = server.asked.filter(({ form }) => form === "told").slice(-1);
+  expect(JSON.parse(heard?.said[0]?.content ?? "")).toMatchObject([{ said: learner, practises: true }]);
 });
 
 test("what a bad answer has passed over is asked about once more", async () => {

@@ -12,23 +12,27 @@ import { asPart } from "./texts";
 
 export type HeardTurn = HeardOnDay & { place: Omit<Fact["source"], "quote">; position: number; at: number };
 
-/** What the learner has said in free chat since their words were last taken in, oldest first. */
-export function newTurns({ sql }: BackendContext, learner: string, memory: LearnerMemory): HeardTurn[] {
+/**
+ * What the learner has said in free chat since their words were last taken in, oldest first. Only a model can tell the news in
+ * a practice from its exercises.
+ */
+export function newTurns({ sql, mind }: BackendContext, learner: string, memory: LearnerMemory): HeardTurn[] {
   const { heardUntil, unclear = [] } = memory;
   const rows = sql.all`
-    select turn.session, turn.request, turn.position, turn.learner as words, turn.at, time_zone as zone, (
+    select turn.session, turn.request, turn.position, turn.learner as words, turn.at, practice, time_zone as zone, (
       select coach from free_chat_turns
       where session = turn.session and position < turn.position order by position desc limit 1
     ) as before
     from free_chat_turns as turn join free_chat_sessions on turn.session = id
     where free_chat_sessions.learner = ${learner} and turn.learner is not null
-      and practice = 0
+      and (practice = 0 or ${Number(mind.listen !== undefined)})
       and (at > ${heardUntil} or turn.request in (select value from json_each(${JSON.stringify(unclear)})))
     order by at`;
-  return rows.map(({ session, request, position, words, at, zone, before }) => ({
+  return rows.map(({ session, request, position, words, at, practice, zone, before }) => ({
     said: String(words),
     day: freeChatDay(new Date(Number(at)), String(zone)),
     ...(before != null && { answers: String(before) }),
+    ...(practice === 1 && { practises: true }),
     place: { sessionId: String(session), requestId: String(request), capturedAt: new Date(Number(at)).toISOString() },
     position: Math.floor(Number(position)),
     at: Number(at),

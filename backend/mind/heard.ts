@@ -6,4 +6,8 @@ export type Heard = {
 };
 
 /** With the day on which they said it, where they were, such as 2026-12-28. */
-export type HeardOnDay = Heard & { day: string };
+export type HeardOnDay = Heard & {
+  day: string;
+  /** They practised sentences just then. */
+  practises?: boolean;
+};
