@@ -163,7 +163,7 @@ const choicesOf = (article: string): Choice[] =>
 /** Names the item that the learner works on. An answer to another one, which comes late, doesn't count. */
 const itemOf = ({ id, index, looks = 0 }: ActivityRound) => `${id}:${index}:${looks}`;
 
-/** The app asks what became of a recording that isn't here: the learner may make it anew, and a late one won't count. */
+/** The app asks about a recording that hasn't arrived. The learner may record the sentence anew, so the old one won't count. */
 const lookedAt = (round: ActivityRound): ActivityRound =>
   round.mode === "shadowing" ? { ...round, looks: (round.looks ?? 0) + 1 } : round;
 

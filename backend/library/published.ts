@@ -8,7 +8,7 @@ export type PublishedPiece = { piece: Piece; publishedAt: string };
 
 const MINUTE_MS = 60_000;
 const FIRST_DAY = Date.parse("2026-12-01");
-/** So many of the newest pieces tell which categories have been rare, and come next. */
+/** The categories that have been rare among so many of the newest pieces come next. */
 const REMEMBERED = 36;
 
 /**

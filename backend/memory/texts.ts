@@ -12,7 +12,7 @@ const between = /(?<=[^\s;；])(\s*[;；\n][\s;；]*)/;
 
 export const partsIn = (text: string) => text.split(/\s*[;；\n]\s*/).filter(Boolean);
 
-/** What was understood of the learner's words, short enough to stand beside other facts. `shown` adds the day. */
+/** What was understood of the learner's words, short enough to stand beside other facts. The day is added when it is shown. */
 export function asPart(heard: string, day?: string): string {
   const part = partsIn(heard).join(", ").replace(` (${day})`, "");
   return part.slice(0, longest / 2).trim();

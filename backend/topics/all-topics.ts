@@ -18,7 +18,7 @@ import { twoOffers } from "./subjects/two-offers";
 import { wordBlocks } from "./subjects/word-blocks";
 import { wrongBill } from "./subjects/wrong-bill";
 
-/** In the order in which they are suggested. The journeys, and many tests, talk about the first one. */
+/** In the order in which they are suggested and listed. The journeys, and many tests, talk about the first one. */
 export const openTopics: readonly PlannedTopic[] = [
   lostLuggage,
   twoOffers,

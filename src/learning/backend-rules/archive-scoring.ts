@@ -118,7 +118,7 @@ function withKnownContrast(
   return { ...evidence, application: { ...application, contrast: null } };
 }
 
-/** Under the second policy, a success counts as independent only when nobody had given the wording before. */
+/** Since version 2 of the policy, a success counts as independent only when nobody had given the wording before. */
 function classified(
   evidence: FreeChatLearningEvidence,
   { promptMode, modelProvided }: AssessedTurn,

@@ -14,7 +14,7 @@ const ABBREVIATION = /^(?:Mr|Mrs|Ms|Dr|Prof|St)\.$/i;
 
 /**
  * Cuts a story into segments: at the first sentence end from 20 words on, at 45 words or after 25 seconds. Saved progress
- * names this plan "words20-v1", so another rule needs another name.
+ * names this plan "words20-v1": who changes the rule must change `SEGMENT_PLAN` in `story-progress.ts`, too.
  */
 export function storySegments(words: readonly TimedWord[]): StorySegment[] {
   const segments: StorySegment[] = [];

@@ -44,8 +44,8 @@ type Hold = {
 export const TOO_SHORT = "Too short. Hold the button while you say a full sentence.";
 
 /**
- * Takes what the learner says while the talk button is held. Every hold ends exactly once: committed or thrown away. Once
- * the learner has let go, whatever they press next only sends it at once.
+ * Takes what the learner says while the talk button is held. Every hold ends exactly once: committed or thrown away. The
+ * microphone hears on for a moment after the learner has let go; if they press something then, the take is sent at once.
  */
 export class PushToTalk {
   /** From the live microphone to the commit. */
