@@ -29,7 +29,7 @@ test.each<[AnyWish, string]>([
   ["activities", "Can I do a exercise?|Do you have games?"],
   [
     "review",
-    "I want to practise.|Can we practise now?|Let's practise now.|I'd like to practise it, please.|Can we practise the other sentences?|Can we practise my own sentences?|Could we practise what I said?|I'd like to practise my sentences, the ones from today|Let's do some practice|How can I train my mistakes?|But I want practise my sentences, please|Could we go back to what I said wrong and work on it?|Can we go on with the practice?|Let's practise again!|Prep ties my sentences.|我想练习我的句子",
+    "I want to practise.|Can we practise now?|Let's practise now.|I'd like to practise it, please.|Can we practise the other sentences?|Can we practise my own sentences?|Could we practise what I said?|I'd like to practise my sentences, the ones from today|Let's do some practice|How can I train my mistakes?|But I want practise my sentences, please|Could we go back to what I said wrong and work on it?|Loud! Can we practise what I say wrong?|In a hotel. Can we practise something, please?|Can we go on with the practice?|Let's practise again!|Prep ties my sentences.|我想练习我的句子",
   ],
   ["time", "Give me a second.|One second, please.|Just a moment."],
   ["question", "Yes, one question.|I have one more question."],

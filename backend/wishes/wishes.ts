@@ -20,7 +20,7 @@ const takes =
 const withOwnWords = (verb: string) =>
   `(?!((i|we)( can)?|(do )?you) ${verb})((i|we|want|need|help|me|how|where|can|is|it|possible|do|start|you) )*${verb} (\\w+ ){0,3}` +
   "(my (\\w+ ){0,2}(sentences?|phrases?|mistake)|(sentences|mistake) from today|" +
-  "(what|sentences|things|mistake)( it| which)? (i|you)( have)? (said|made|got|noticed|found))( .+)?";
+  "(what|sentences|things|mistake)( it| which)? (i|you)( have)? (said|say|made|make|got|noticed|found))( .+)?";
 
 /** In a clause of its own, whatever else is said. */
 export const inClause = {
@@ -74,6 +74,7 @@ export const inClause = {
       "(practise|prep ties|train|repeat|talk about|work( on| with)?|go( back| over| through)+|look at|improve)",
     ),
     "(want )?(practise|repeat) my words|want practise them|复盘|复习(句子|错误)?|练习的?(句子|错误)",
+    "((can|could|shall) we|let us) practise( something| it)?",
     "(want )?practise ((more|other) sentences?|again|more)|want (continue|do|go (on|back))( with| my| our| more)* practise",
   ],
   correction: [
@@ -107,7 +108,9 @@ export const inClause = {
     "(i need |want )?help( me| us)?|what (else )?can (you (actually )?do|(we|i) do here)|what else can we do|how does it work",
   ],
   question: ["i have (one )?(more )?question|want ask( you)? (one )?(question|something)"],
-  corrects: ["do you (correct|see|find|notice|hear) (me|(my )?mistake)|you (never|do not) correct (me|(my )?mistake)"],
+  corrects: [
+    "do you (correct|see|find|notice|hear) (me|(my )?mistake)( or not)?|you (never|do not) correct (me|(my )?mistake)",
+  ],
   not_answered: [
     "you ((do|did) not answer( .+)?|ignored?( (me|my question|it|question))*)|why (do|did) not you answer.*|answer my question",
   ],

@@ -145,7 +145,7 @@ const wantsAnswer = (sentence: string) =>
   (/\?\s*$/.test(sentence) && aboutTheirEnglish.test(sentence));
 
 const aboutTheirEnglish =
-  /\bcorrect me\b|\b(?:right|correct)\?|\b(?:mistakes?|errors?)\b|\bmy (?:\w+ )?(?:english|grammar|pronunciation|sentences?)\b/i;
+  /\bcorrect me\b|\b(?:right|correct)\?|\b(?:mistakes?|errors?|wrong)\b|\bmy (?:\w+ )?(?:english|grammar|pronunciation|sentences?)\b/i;
 
 /** What the coach is to do stands in no question: "Ask me about my work." */
 const wantsToKnow =
