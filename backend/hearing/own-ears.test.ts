@@ -38,6 +38,11 @@ test("a short answer is heard once, also after a tap and a long thought, and whe
     const end = samples.findLastIndex((sample) => Math.abs(sample) > 300);
     expect(await ears.hear(joined([click, silence, samples.subarray(0, end)]))).toBe(words);
   }
+  for (const words of ["Maybe", "My sister"]) {
+    const { samples } = await flite.read(words, { voice: "fable" });
+    const inNoise = joined([samples, silence]).map((sample, place) => sample / 2 + 300 * Math.sin(place ** 2));
+    expect((await ears.hear(inNoise)).replace(/\.$/, "")).toBe(words);
+  }
   const beeps = new Int16Array(320_000).map((_, place) => (place % 16_000 < 3000 ? 8000 * Math.sin(place / 4) : 0));
   for (const noise of [click, beeps]) expect(await ears.hear(noise)).toBe("");
 });

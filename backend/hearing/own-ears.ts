@@ -44,6 +44,7 @@ export class OwnEars implements Ears {
     const { voice = [] } = await ask({ sound: take, wanted: "voice" });
     const { sound, cuts } = spokenSound(take, voice);
     if (sound.length === 0) return "";
+    fadeOut(sound);
     const wordsIn = async (from: number, to?: number) => {
       const { words = "" } = await ask({ sound: sound.subarray(from, to), wanted: "words" });
       return words.trim();
@@ -75,4 +76,13 @@ export class OwnEars implements Ears {
     };
     until.then(over, over);
   }
+}
+
+/**
+ * Lets the last quarter of a second, in which nobody speaks, end softly: where the noise of a room breaks off, the recogniser
+ * writes a short answer several times.
+ */
+function fadeOut(sound: Int16Array): void {
+  const end = sound.subarray(-SPEECH_RATE / 4);
+  for (const [place, sample] of end.entries()) end[place] = sample * (1 - place / end.length);
 }
