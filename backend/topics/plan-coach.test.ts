@@ -39,6 +39,8 @@ test.each([
   ["Please speak more slowly", /more slowly/, same],
   ["Can we review my sentences?", /after this/, same],
   ["Can you help me?", /^You could say something like this: "It's big and green\. It has a yellow ribbon\./, /"$/],
+  ["It is blue and very old. Can you help me, please?", /written that down/, nextQuestion],
+  ["I don't know. Can you help me?", /^You could say something like this/, /"$/],
   ["Help me, please!", /^You could say something like this/, /"$/],
   ["Tell me a story", /after this/, same],
   ["Let's talk about something else", /^The other topics are under Daily/, /go on here\?$/],
@@ -58,6 +60,11 @@ test.each([
   const { text } = coach.answer(describing, words);
   expect(text).toMatch(begins);
   expect(text).toMatch(goesOn);
+});
+
+test("whoever has said what is wrong asks the person at the desk for help, not the coach", () => {
+  const { text } = coach.answer(opened, "I lost my suitcase. Can you help me, please?");
+  expect(text).toMatch(/no way to begin a trip\. Say this after me/);
 });
 
 test.each([

@@ -56,6 +56,9 @@ export function planCoach(topic: PlannedTopic, readsChinese = true): LeadingCoac
     const wish = heard ? heard.wish : heardWish(said);
     // "Wait" may be the right answer, such as the next step of a recipe.
     const isAnswer = wish?.id === "time" && step && "ask" in step && chooses(said, step);
+    // "I lost my suitcase. Can you help me?" is an answer, and asks the person whom the coach plays.
+    const told = !heard && wish?.id === "idea" && step && "ask" in step ? toldBesideQuestion(said) : "";
+    if (told && answer(before, told).place.step > before.step) return turnAt({ leaving, ...before }, told);
     return { said, heard, wish: isAnswer ? undefined : wish, step, place, answered, leaving };
   }
 
