@@ -11,7 +11,8 @@ import { repeatedSentence } from "./reviews/repeated-sentence";
 import { turnsBefore } from "./turns";
 
 const mostTurns = 30;
-const longestText = 80;
+/** Many answer first and tell their news at the end. */
+const longestText = 150;
 
 /**
  * What the learner said last in the chats before this one: they come back to a name or a joke of yesterday that nobody would

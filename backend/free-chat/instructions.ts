@@ -248,16 +248,18 @@ export function sentenceInstructions(review: FreeChatReviewContext, questions: P
   const { points, index, promptMode, modelProvided, practice } = review;
   const { original = "", improved = "", explanation = "" } = points[index] ?? {};
   const question = questions[improved];
+  const { defaultLimit, extraAttempts, attempts } = freeChatReviewPracticeContext(practice);
+  // After a try that wasn't right, the coach has written the better sentence.
+  const knowsBetter = modelProvided || attempts > 0;
   const asked = practice?.choiceRequired
     ? "whether to try it once more, skip it or stop"
     : promptMode === "application"
       ? `for a sentence of their own that is made in the same way${question ? `: ${JSON.stringify(question)}` : ""}`
       : makesOwnSentence(review)
         ? "to say their newest sentence once more"
-        : modelProvided
+        : knowsBetter
           ? "to say the better sentence"
           : "how they would say it now. They don't know the better sentence yet: whoever finds it has an `independent_success`";
-  const { defaultLimit, extraAttempts, attempts } = freeChatReviewPracticeContext(practice);
   const triesLeft = defaultLimit + extraAttempts - attempts;
   const afterMistake =
     promptMode === "application" && triesLeft > 1
