@@ -29,13 +29,14 @@ test.each<[AnyWish, string]>([
   ["activities", "Can I do a exercise?|Do you have games?"],
   [
     "review",
-    "I want to practise.|Can we practise now?|Let's practise now.|I'd like to practise it, please.|Can we practise the other sentences?|Can we practise my own sentences?|Could we practise what I said?|I'd like to practise my sentences, the ones from today|Let's do some practice|How can I train my mistakes?|But I want practise my sentences, please|Could we go back to what I said wrong and work on it?|Loud! Can we practise what I say wrong?|In a hotel. Can we practise something, please?|Can we go on with the practice?|Let's practise again!|Prep ties my sentences.|我想练习我的句子",
+    "I want to practise.|Can we practise now?|Let's practise now.|I'd like to practise it, please.|Can we practise the other sentences?|Can we practise my own sentences?|Could we practise what I said?|I'd like to practise my sentences, the ones from today|Let's do some practice|How can I train my mistakes?|But I want practise my sentences, please|Could we go back to what I said wrong and work on it?|Loud! Can we practise what I say wrong?|In a hotel. Can we practise something, please?|Can we go on with the practice?|Let's practise again!|Prep ties my sentences.|Could we go over the things I wrote badly?|Listen, dear: I wish to train one sentence of mine!|我想练习我的句子",
   ],
+  ["help", "What can you do actually?|Which things can I do with you here?"],
   ["time", "Give me a second.|One second, please.|Just a moment."],
   ["question", "Yes, one question.|I have one more question."],
   [
     "correction",
-    "What errors did I make?|Could you please fix my English?|How can I see the mistakes which you have noticed?|Could you correct my last sentence?|Can you correct me?|Is “I has a dog” right?",
+    "What errors did I make?|Could you please fix my English?|How can I see the mistakes which you have noticed?|Could you correct my last sentence?|Can you correct me?|Be a good friend and show me my mistakes, please.|Is “I has a dog” right?",
   ],
   ["slower", "You are too fast for me.|More slow please.|请说慢一点"],
   ["repeat", "Sorry, can you say that again?|Again, please.|I didn't hear you.|再说一遍好吗"],

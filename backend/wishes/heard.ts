@@ -54,7 +54,7 @@ function clausesOf(text: string): string[] {
 }
 
 const clauseEnd =
-  /(?<!\bnext)[,()，、…]+|\s[-–—]+\s|(?<!\bmy \w+) (?:and|but|because) (?=(?:i|we|you|it|lets?|my|can|could|please|now|tell|move|thanks?|good(?:bye)?|bye|see)\b)/;
+  /(?<!\bnext)[,()，、…]+|:\s|\s[-–—]+\s|(?<!\bmy \w+) (?:and|but|because) (?=(?:i|we|you|it|lets?|my|can|could|please|now|show|tell|move|thanks?|good(?:bye)?|bye|see)\b)/;
 
 /** Habits, conditions, and what others say. */
 const tells =
@@ -68,7 +68,7 @@ function wordings(said: string): string[] {
 
 /** "Great story!" and "No stories, please" ask for none. */
 const politeBefore =
-  /^(?:(?:ok|okay|yes|yeah|(?:great|no)(?! (?:more|story|article|practise|questions?|examples?|hints?|tips?)\b)|oh|well|hm+|um+|hi|hello|hey|sorry|excuse me|thanks|thank you|and|but|so|now|then|actually|maybe|coach|i think|i am sorry)(?: |$))+/;
+  /^(?:(?:ok|okay|yes|yeah|(?:great|no)(?! (?:more|story|article|practise|questions?|examples?|hints?|tips?)\b)|oh|well|hm+|um+|hi|hello|hey|sorry|excuse me|thanks|thank you|and|but|so|now|then|maybe|coach|i think|i am sorry)(?: |$))+/;
 const politeAfter =
   /(?:(?:^| )(?:thanks|thank you|sorry|ok|okay|now|right now|then|today|for (?:me|today|now)|together|with me|coach|谢谢))+$/;
 const asksCoach = /^(?:(?:can|could|will|would) you|i want you|you can) /;

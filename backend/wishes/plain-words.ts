@@ -5,7 +5,7 @@ import { plainForm, words } from "../../src/learning/text-forms";
  * hear another story, please" and "I want hear different story" are both "i want hear other story".
  */
 const sameWords: Readonly<Record<string, string>> = {
-  "": "a an the to some any please pls plz just very really so quite little bit",
+  "": "a an the to some any please pls plz just very really actually so quite little bit",
   "i am": "im",
   "i have": "ive",
   "i want": "id",
@@ -20,7 +20,7 @@ const sameWords: Readonly<Record<string, string>> = {
   "does not": "doesnt",
   "is not": "isnt",
   "was not": "wasnt",
-  want: "wanna wan wnat",
+  want: "wanna wan wnat wish",
   have: "gotta",
   more: "anymore",
   it: "this that",

@@ -18,9 +18,10 @@ const takes =
 
 /** Asks in small words to do something with one's own sentences: "I practise them" and "My teacher …" tell something. */
 const withOwnWords = (verb: string) =>
-  `(?!((i|we)( can)?|(do )?you) ${verb})((i|we|want|need|help|me|how|where|can|is|it|possible|do|start|you) )*${verb} (\\w+ ){0,3}` +
-  "(my (\\w+ ){0,2}(sentences?|phrases?|mistake)|(sentences|mistake) from today|" +
-  "(what|sentences|things|mistake)( it| which)? (i|you)( have)? (said|say|made|make|got|noticed|found))( .+)?";
+  `(?!((i|we)( can)?|(do )?you) ${verb})((i|we|want|need|help|me|how|where|can|is|it|possible|do|start|you|now) )*${verb} (\\w+ ){0,3}` +
+  "(my (\\w+ ){0,2}(sentences?|phrases?|mistake)|sentences? of mine|(sentences|mistake) from today|" +
+  "(what|sentences|things|mistake)( it| which)? (i|you)( have)? (said|say|wrote|written|write|did|made|make|got|noticed|found)|" +
+  "(sentences?|phrases?) which (are|were|is|was) wrong)( .+)?";
 
 /** In a clause of its own, whatever else is said. */
 export const inClause = {
@@ -71,7 +72,7 @@ export const inClause = {
   review: [
     // "Prep ties" is what ears make of "practise".
     withOwnWords(
-      "(practise|prep ties|train|repeat|talk about|work( on| with)?|go( back| over| through)+|look at|improve)",
+      "(practise|prep ties|exercise|train|repeat|talk about|work( on| with)?|go( back| over| through)+|look at|improve)",
     ),
     "(want )?(practise|repeat) my words|want practise them|复盘|复习(句子|错误)?|练习的?(句子|错误)",
     "((can|could|shall) we|let us) practise( something| it)?",
@@ -105,7 +106,7 @@ export const inClause = {
   too_difficult: ["it (one|word|question) is too difficult"],
   level: ["(want )?(change|choose|set) my level"],
   help: [
-    "(i need |want )?help( me| us)?|what (else )?can (you (actually )?do|(we|i) do here)|what else can we do|how does it work",
+    "(i need |want )?help( me| us)?|(what|which things) (else )?can (you do|(we|i) do( with you)?( here)?)|what else can we do|how does it work",
   ],
   question: ["i have (one )?(more )?question|want ask( you)? (one )?(question|something)"],
   corrects: [
@@ -131,7 +132,7 @@ export const inClause = {
   how_are_you: ["how are you( today| doing)?|how is it going|how do you do|你好吗"],
   who_are_you: ["who are you|what is your name|how old are you|where (are you from|do you live)|是谁|叫什么(名字)?"],
   what_are_you: [
-    "do you understand me|(are you|you are) (only |real )*(robot|real|human|person|ai|bot|machine|program)( person)?",
+    "do you understand me|(are you|you are) (only |real )*(robot|real|human|person|teacher|ai|bot|machine|program)( person)?",
   ],
   tired: ["i (am|feel) (too )?(tired|exhausted|sleepy)|好?累"],
   sad: [

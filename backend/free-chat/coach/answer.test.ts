@@ -15,7 +15,7 @@ test.each([
   ["yes", /Did you eat something hot or something cold today\?$/],
   ["Hello!", "Hello, it's good to hear from you! What was the best thing you ate today?"],
   ["Pizza. And you?", "I'm a program, so my plate is always empty. Do you like to eat alone or with somebody?"],
-  ["What is a stew? I ate soup.", /^I can't explain "stew", but the chat settings .* alone or with somebody\?$/],
+  ["What is a stew? I ate soup.", /^I can't explain "stew"\. .* alone or with somebody\?$/],
   ["I had soup. What does mean stew?", /^I can't explain "stew"/],
   ["I eat soup, but tell me, have you ever heard of borscht, because I love it", /^I'm a program/],
   ["I had an exam today and I was so afraid.", /^Thanks for your answer\./],

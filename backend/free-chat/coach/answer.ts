@@ -119,7 +119,7 @@ function withoutSubject(memory: CoachMemory, text: string): Answer | undefined {
 function helped(memory: CoachMemory, text: string): Answer | undefined {
   const english = helpWithEnglish(text);
   // "How do I say that I'm full?" is English already.
-  if (!english || (english.help === spoken(englishHelp.onlyEnglish) && asks(text))) return undefined;
+  if (!english || (english.help === spoken(englishHelp.onlyEnglish) && sentences(text).some(asks))) return undefined;
   const next = english.answered ? answered(memory) : afterWords(memory, text);
   return put(next === memory ? { ...memory, put: 1 } : next, english.help);
 }

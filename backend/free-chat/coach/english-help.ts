@@ -33,12 +33,7 @@ export const englishHelp = {
     ],
   ],
   meaning: [['"{word}" means: {meaning}.', "“{word}”的意思是：{meaning}。"]],
-  unknown: [
-    [
-      'I can\'t explain "{word}", but the chat settings have a translation.',
-      "我解释不了“{word}”，不过聊天设置里有翻译。",
-    ],
-  ],
+  unknown: [['I can\'t explain "{word}".', "我解释不了“{word}”。"]],
   better: [['English says it like this: "{sentence}"', "英语这样说：“{sentence}”"]],
   unsure: [["I can't say for certain, but I understand it.", "我不能肯定，不过我看得懂。"]],
   onlyEnglish: [
