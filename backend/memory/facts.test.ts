@@ -62,6 +62,18 @@ test.each([
 });
 
 test.each([
+  ["its day comes later", ["interview at Tesco", "interview (2026-12-28)"], interview],
+  ["its month comes first", ["trip to Rome (2027-03)", "trip (2027-03-12)"], "trip to Rome (2027-03-12)"],
+  [
+    "there are two of them",
+    ["exam (2026-12-28)", "exam (2027-01-08)", "exam in room 5"],
+    "exam (2026-12-28); exam in room 5 (2027-01-08)",
+  ],
+])("what is told of a plan bit by bit comes together, and takes no other one along: %s", (_what, told, plans) => {
+  expect(textOf(known(told))).toBe(plans);
+});
+
+test.each([
   ["in passing", "work at Tesco", false, ""],
   ["with a day", "flat in Leeds (2027-01-04)", false, "; flat in Leeds (2027-01-04)"],
   ["word for word", "dinner with Ana (2026-12-28)", false, ""],
@@ -86,6 +98,7 @@ test("two brothers of one sentence are two, whatever they are called", () => {
   for (const brothers of [
     ["a brother, Li", "a brother, Bo"],
     ["a brother (Max)", "a brother (Tom)"],
+    ["a brother called An", "a brother called He"],
   ]) {
     const [one, other] = brothers.map((words) => heard(words, more)) as [Fact, Fact];
     expect(withFact([one], { ...other, source: one.source }).map(({ words }) => words)).toEqual(brothers);
