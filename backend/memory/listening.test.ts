@@ -1,7 +1,9 @@
 import { randomUUID } from "node:crypto";
 import { expect, test, vi } from "vitest";
 import type { Recognition } from "../../src/realtime/protocol/recognition/recognition-contract";
+import { sessionOf } from "../free-chat/chat-sessions";
 import { chattingLearner } from "../free-chat/chatting-learner.fixture";
+import { beginRecord } from "../free-chat/reviews/stored-reviews";
 import { keepTurn } from "../free-chat/turns";
 import type { Asked } from "../mind/model-server.fixture";
 import { thinkingBackend } from "../mind/thinking-backend.fixture";
@@ -85,14 +87,21 @@ test("what is said while a model listens is listened to afterwards, without anot
   await vi.waitFor(() => expect(new Set(heard)).toEqual(new Set(all)));
 });
 
-test("news that a learner tells in a practice is listened to, with a word of where it was", async () => {
-  const { ask, state } = await chattingLearner(backend);
+test("news that a learner tells in a practice is listened to, with a word of where it was, but no old sentence said again", async () => {
+  const { ask, state, email } = await chattingLearner(backend);
   server.answers = told;
+  const point = { sourceId: "s", explanation: "", original: "I work in Tesco", improved: "I work at Tesco." };
+  beginRecord(backend, sessionOf(backend, email, state.sessionId), [point], {});
   const learner = "Tom rules our sofa now. What is the next sentence?";
-  keepTurn(backend, { session: state.sessionId, request: randomUUID(), learner, coach: "Here it is.", practice: true });
+  for (const words of ["I work at Tesco", learner, "I work in Tesco"]) {
+    const turn = { session: state.sessionId, request: randomUUID(), learner: words, coach: "Here it is." };
+    keepTurn(backend, { ...turn, practice: true });
+  }
   expect((await ask("chat2/profile")).facts).toMatchObject([{ value: "a cat called Tom" }]);
   const [heard] = server.asked.filter(({ form }) => form === "told").slice(-1);
-  expect(JSON.parse(heard?.said[0]?.content ?? "")).toMatchObject([{ said: learner, practises: true }]);
+  expect(JSON.parse(heard?.said[0]?.content ?? "")).toEqual([
+    expect.objectContaining({ said: learner, practises: true }),
+  ]);
 });
 
 test("what a bad answer has passed over is asked about once more", async () => {

@@ -2,6 +2,7 @@ import { createHash } from "node:crypto";
 import type { FreeChatInterest } from "../../src/learning/interests";
 import { freeChatDay } from "../../src/learning/local-day";
 import type { BackendContext } from "../context";
+import { repeatedSentence } from "../free-chat/reviews/repeated-sentence";
 import type { HeardOnDay } from "../mind/heard";
 import type { Told } from "../mind/told-facts";
 import { plannedDay } from "./days-of-plans";
@@ -14,9 +15,10 @@ export type HeardTurn = HeardOnDay & { place: Omit<Fact["source"], "quote">; pos
 
 /**
  * What the learner has said in free chat since their words were last taken in, oldest first. Only a model can tell the news in
- * a practice from its exercises.
+ * a practice from its exercises, and nobody from an old sentence that is said again: their old job may stand in it.
  */
-export function newTurns({ sql, mind }: BackendContext, learner: string, memory: LearnerMemory): HeardTurn[] {
+export function newTurns(context: BackendContext, learner: string, memory: LearnerMemory): HeardTurn[] {
+  const { sql, mind } = context;
   const { heardUntil, unclear = [] } = memory;
   const rows = sql.all`
     select turn.session, turn.request, turn.position, turn.learner as words, turn.at, practice, time_zone as zone, (
@@ -28,7 +30,9 @@ export function newTurns({ sql, mind }: BackendContext, learner: string, memory:
       and (practice = 0 or ${Number(mind.listen !== undefined)})
       and (at > ${heardUntil} or turn.request in (select value from json_each(${JSON.stringify(unclear)})))
     order by at`;
-  return rows.map(({ session, request, position, words, at, practice, zone, before }) => ({
+  const repeats = rows.some(({ practice }) => practice) ? repeatedSentence(context, learner) : () => false;
+  const own = rows.filter(({ practice, words }) => !practice || !repeats(String(words)));
+  return own.map(({ session, request, position, words, at, practice, zone, before }) => ({
     said: String(words),
     day: freeChatDay(new Date(Number(at)), String(zone)),
     ...(before != null && { answers: String(before) }),
