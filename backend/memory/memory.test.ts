@@ -25,6 +25,7 @@ async function understoodLearner() {
 
 test("the coach knows what was said, and forgets what it is told to forget", async () => {
   const { ask, say, request, email } = await chattingLearner(backend);
+  await say("I live in Hamburg.");
   await say("My name is Ann and I live in Berlin. I like old maps, but I hate cold coffee.");
   await say("I have a cat and I like old maps very much.");
   const profile = await ask("chat2/profile");

@@ -1,6 +1,7 @@
 import type { FreeChatInterestUpdate } from "../../src/learning/interests";
 import { parseFreeChatInterestTag } from "../../src/learning/interests";
 import type { ProposedFact } from "../../src/learning/learner-profile";
+import type { Told } from "../mind/told-facts";
 import { withStraightApostrophes } from "../straight-apostrophes";
 import { nameInAnyCase, placeName, properName } from "./proper-names";
 import { tasteIn } from "./tastes";
@@ -41,12 +42,14 @@ const like = /^i (?:like|love|enjoy) (.+)$/i;
 const dislike = /^i (?:don'?t like|do not like|hate|can'?t stand(?=.*(?:s|food|music|weather)$)) (.+)$/i;
 
 /** What a learner says about themselves. Only a whole clause tells it: what isn't surely a fact is talk. */
-export function toldIn(said: string): { facts: ProposedFact[]; interests: FreeChatInterestUpdate[] } {
+export function toldIn(said: string): Told {
   const clauses = clausesOf(said);
-  const found = facts.flatMap(([dimension, pattern, read = (words) => words]): ProposedFact[] =>
+  const found = facts.flatMap(([dimension, pattern, read = (words) => words]): Told["facts"] =>
     clauses.flatMap((clause) => {
       const value = read(pattern.exec(clause)?.[1] ?? "");
-      return value ? [{ dimension, value, scope: "durable", quote: clause.slice(0, 200) }] : [];
+      // Whoever lives in Berlin doesn't live in Hamburg any more.
+      const corrects = dimension === "city";
+      return value ? [{ dimension, value, scope: "durable", quote: clause.slice(0, 200), corrects }] : [];
     }),
   );
   const interests = clauses.flatMap((clause): FreeChatInterestUpdate[] => {
