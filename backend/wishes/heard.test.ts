@@ -7,7 +7,7 @@ const all = Object.keys({ ...inClause, ...alone }) as AnyWish[];
 test.each<[AnyWish, string]>([
   [
     "goodbye",
-    "I have go now, sorry.|My dinner is ready, I must go.|i’ve gotta go|Thanks, bye!|Thank you teacher, now I go to work|Thank you and goodbye.|I have to stop here.|Ok bye bye, until tomorrow!|I have to go now bye bye see you tomorrow|好的，再见",
+    "I have go now, sorry.|My dinner is ready, I must go.|i’ve gotta go|Thanks, bye!|Thank you teacher, now I go to work|Hello teacher I go now|Goodbye teacher!|Good night my friend!|Thank you for today, I will come again.|Thank you and goodbye.|I have to stop here.|Ok bye bye, until tomorrow!|I have to go now bye bye see you tomorrow|好的，再见",
   ],
   [
     "stop",
@@ -29,7 +29,7 @@ test.each<[AnyWish, string]>([
   ["activities", "Can I do a exercise?|Do you have games?"],
   [
     "review",
-    "I want to practise.|Can we practise now?|Let's practise now.|I'd like to practise it, please.|Can we practise the other sentences?|Can we practise my own sentences?|Could we practise what I said?|I'd like to practise my sentences, the ones from today|Let's do some practice|How can I train my mistakes?|But I want practise my sentences, please|Could we go back to what I said wrong and work on it?|Loud! Can we practise what I say wrong?|In a hotel. Can we practise something, please?|Can we go on with the practice?|Let's practise again!|Prep ties my sentences.|Could we go over the things I wrote badly?|Listen, dear: I wish to train one sentence of mine!|我想练习我的句子",
+    "I want to practise.|Can we practise now?|Let's practise now.|I'd like to practise it, please.|Can we practise the other sentences?|Can we practise my own sentences?|Could we practise what I said?|I'd like to practise my sentences, the ones from today|Let's do some practice|How can I train my mistakes?|But I want practise my sentences, please|Could we go back to what I said wrong and work on it?|Loud! Can we practise what I say wrong?|In a hotel. Can we practise something, please?|Can we go on with the practice?|Let's practise again!|Prep ties my sentences.|Could we go over the things I wrote badly?|Could we look back at what I've said so far?|Can I try again my sentences?|Sorry, I meant could you go over my mistakes?|Listen, dear: I wish to train one sentence of mine!|我想练习我的句子",
   ],
   ["help", "What can you do actually?|Which things can I do with you here?"],
   ["time", "Give me a second.|One second, please.|Just a moment."],
@@ -58,14 +58,17 @@ test.each([
   ],
   [
     "about others",
-    "My son must go to bed.|Take care of yourself, my mother says.|“Let's stop here”, said my husband.|See you later, alligator, my kids sing.",
+    "My son must go to bed.|I don't understand the teacher.|The teacher speak fast.|Take care of yourself, my mother says.|“Let's stop here”, said my husband.|See you later, alligator, my kids sing.",
   ],
   [
     "about habits and conditions",
     "When it's late, I have to go.|On Sundays, I need to sleep.|I usually stop, because I have to go.",
   ],
   ["that praises", "Great story!|Great article.|Great practice!"],
-  ["that refuses", "No stories, please.|No articles!|No practice today.|No question, thanks.|No hints."],
+  [
+    "that refuses",
+    "No stories, please.|No articles!|No practice today.|Could we stop practising my sentences?|No question, thanks.|No hints.",
+  ],
   ["that chooses", "The second.|The second, please."],
   ["about things", "My old phone died.|My car battery is dead.|My car is old, it is too slow."],
   [

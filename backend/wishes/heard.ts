@@ -58,7 +58,7 @@ const clauseEnd =
 
 /** Habits, conditions, and what others say. */
 const tells =
-  /\b(?:always|often|sometimes|usually|normally|every(?! time)|if|when|whenever|until(?! (?:now|tomorrow|later|next time)\s*$)|says|asks|tells|my \w+ (?:say|sing)|(?<!\b(?:you|i) )(?:said|told|asked))\b|^\s*on \w+days?\b/;
+  /\b(?:always|often|sometimes|usually|normally|every(?! time)|if|when|whenever|until(?! (?:now|tomorrow|later|next time)\s*$)|says|asks|tells|my \w+ (?:say|sing)|(?<!\b(?:you|i)(?:'ve| have)? )(?:said|told|asked))\b|^\s*on \w+days?\b/;
 
 /** A clause as it was said, and the bare wish in it: "want …" for oneself, and only a verb for the coach. */
 function wordings(said: string): string[] {
@@ -68,7 +68,7 @@ function wordings(said: string): string[] {
 
 /** "Great story!" and "No stories, please" ask for none. */
 const politeBefore =
-  /^(?:(?:ok|okay|yes|yeah|(?:great|no)(?! (?:more|story|article|practise|questions?|examples?|hints?|tips?)\b)|oh|well|hm+|um+|hi|hello|hey|sorry|excuse me|thanks|thank you|and|but|so|now|then|maybe|coach|i think|i am sorry)(?: |$))+/;
+  /^(?:(?:ok|okay|yes|yeah|(?:great|no)(?! (?:more|story|article|practise|questions?|examples?|hints?|tips?)\b)|oh|well|hm+|um+|hi|hello|hey|sorry|excuse me|thanks|thank you|and|but|so|now|then|maybe|coach|i think|i meant?|i am sorry|teacher(?= (?:(?:can|could) )?(?:i|we|you) ))(?: |$))+/;
 const politeAfter =
   /(?:(?:^| )(?:thanks|thank you|sorry|ok|okay|now|right now|then|today|for (?:me|today|now)|together|with me|coach|谢谢))+$/;
 const asksCoach = /^(?:(?:can|could|will|would) you|i want you|you can) /;

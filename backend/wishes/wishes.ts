@@ -18,7 +18,7 @@ const takes =
 
 /** Asks in small words to do something with one's own sentences: "I practise them" and "My teacher …" tell something. */
 const withOwnWords = (verb: string) =>
-  `(?!((i|we)( can)?|(do )?you) ${verb})((i|we|want|need|help|me|how|where|can|is|it|possible|do|start|you|now) )*${verb} (\\w+ ){0,3}` +
+  `(?!((i|we)( can)?|(do )?you) ${verb})((i|we|want|need|help|me|how|where|can|could|is|it|possible|do|start|you|now) )*${verb} (\\w+ ){0,3}` +
   "(my (\\w+ ){0,2}(sentences?|phrases?|mistake)|sentences? of mine|(sentences|mistake) from today|" +
   "(what|sentences|things|mistake)( it| which)? (i|you)( have)? (said|say|wrote|written|write|did|made|make|got|noticed|found)|" +
   "(sentences?|phrases?) which (are|were|is|was) wrong)( .+)?";
@@ -28,8 +28,9 @@ export const inClause = {
   goodbye: [
     "(i )?(have|must|need) (go|leave)( now| sleep| bed| home| (work|school) now)?|it is time go|i am going (bed|sleep)",
     "(i|we) (have|must|need) stop (here|now)|now i (go|am going)( (bed|sleep|home|work|school))?",
-    "(i am going|i go|want go) (bed|sleep|home|work|school) now|(see|talk|catch) you( soon| later| tomorrow| again| next time)?",
-    "(we |want )?talk tomorrow|(till|until) (tomorrow|later|next time)|(good ?)?bye( bye)?|ciao|good ?night|take care",
+    "(i am going|i go|want go)( (bed|sleep|home|work|school))? now|(see|talk|catch) you( soon| later| tomorrow| again| next time)?",
+    "(we |want )?talk tomorrow|(till|until) (tomorrow|later|next time)|take care|(thanks|thank you)( much| lot)? for today",
+    "((good ?)?bye( bye)?|ciao|good ?night)( (my )?(teacher|friend))?",
     "have (nice|good|great) (day|evening|night|weekend|time)|再见|拜拜|晚安|下次再?聊",
   ],
   stop: [
@@ -45,7 +46,7 @@ export const inClause = {
     "it topic is boring|i do not (like it topic|want talk( more)? about .+)|换话题|聊点?别的|好?无聊",
   ],
   subject: [
-    "(i prefer |want |why (do|can) not (we|i) )?((talk|tell you)( more| with you)? (about|of)|discuss) .+|(can|could) we (come|go) back (?!what).+",
+    "(today )?(i (prefer|want) |want |why (do|can) not (we|i) )?((talk|tell you)( more| with you)? (about|of)|discuss) .+|(can|could) we (come|go) back (?!what).+",
   ],
   next_question: [
     "i do not want (answer|say)( it)?( question)?|(want |ask me )?(next|new|other) (word|question|sentence)",
@@ -72,7 +73,8 @@ export const inClause = {
   review: [
     // "Prep ties" is what ears make of "practise".
     withOwnWords(
-      "(practise|prep ties|exercise|train|repeat|talk about|work( on| with)?|go( back| over| through)+|look at|improve)",
+      // Whatever else learner and coach may do with them is practice, unless they end it.
+      "(practise|prep ties|exercise|train|repeat|(try|say)( again)?(?= my )|talk about|work( on| with)?|go( back| over| through)+|look at|improve|(?<=(can|could) we )(?!(end|finish|forget|leave|not|skip|stop) )\\w+)",
     ),
     "(want )?(practise|repeat) my words|want practise them|复盘|复习(句子|错误)?|练习的?(句子|错误)",
     "((can|could|shall) we|let us) practise( something| it)?",
@@ -193,7 +195,9 @@ export const alone = {
   no_idea: ["i do not know( it)?|no idea|i (forget|forgot)( it)?|不知道"],
   time: ["want think( about it)?|(wait |want )?((one )?(moment|minute)|one second)|wait|(让我)?想想|等|等等"],
   hello: ["hi|hello|hey|(hi|hello|hey) (there|coach|again)|good (morning|afternoon|evening)|(早上|晚上)好"],
-  thanks: ["(ok |okay )?((many )?thanks|thank you)( much| lot)?( for (your )?\\w+)?|多?谢谢?你?"],
+  thanks: [
+    "(ok |okay )?((many )?thanks|thank you)( much| lot)?( for (your )?\\w+)?( (my )?(teacher|friend))?|多?谢谢?你?",
+  ],
   can_you_hear: ["(can|do) you hear me|hear me|得?[见到]"],
   question: ["(one )?(more )?question"],
   tired: ["tired"],
