@@ -136,8 +136,8 @@ export const smallTalk = {
     say: [
       [
         [
-          "You can switch translations on under Native captions in the chat settings.",
-          "可以在聊天设置的“母语对照”里打开翻译。",
+          "I speak only English, with translations into Chinese under Native captions in the chat settings.",
+          "我只说英语，不过有中文翻译：可以在聊天设置的“母语对照”里打开。",
         ],
       ],
     ],
