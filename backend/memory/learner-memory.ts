@@ -4,6 +4,7 @@ import type { BackendContext } from "../context";
 import { inTurn } from "../in-turn";
 import type { Search } from "../mind/right-of-way";
 import { takeSome } from "../mind/take-some";
+import { withoutDeleted } from "./quotations";
 import { type Gone, keepMemory, type LearnerMemory, storedMemory } from "./stored-memory";
 import { type HeardTurn, newTurns, withTurn } from "./taking-in";
 import { toldIn } from "./told";
@@ -88,11 +89,13 @@ export function keepOwnChange(
   learner: string,
   changed: Partial<LearnerMemory>,
   { gone, deletes = false }: { gone?: readonly Gone[]; deletes?: boolean },
-): void {
+): LearnerMemory {
   const memory = memoryOf(context, learner);
   const until = newTurns(context, learner, memory).at(-1)?.at ?? 0;
   const notes = gone && until ? [...(memory.gone ?? []), ...gone.map((each) => ({ ...each, until }))] : [];
   const heard = gone ? {} : { heardUntil: Math.max(until, memory.heardUntil), unclear: [] };
   const changedAt = deletes ? context.clock.now() : memory.changedAt;
-  keepMemory(context, learner, { ...memory, ...changed, ...heard, gone: notes, changedAt });
+  const now = withoutDeleted(memory, { ...memory, ...changed, ...heard, gone: notes, changedAt });
+  keepMemory(context, learner, now);
+  return now;
 }

@@ -90,6 +90,28 @@ test("only what the learner has deleted stays away, from the talk before it as w
   expect(await known()).toEqual(["my own plan; looks for a flat; goes to the dentist"]);
 });
 
+test("no quotation tells of what the learner has deleted", async () => {
+  const { ask, say } = await knownLearner();
+  const quote = "I moved to Leeds with my cat";
+  const fact = { message: 1, lasts: true, date: "", corrects: false, quote };
+  server.answers = ({ form }) =>
+    form === "told"
+      ? {
+          facts: [
+            { ...fact, about: "city", value: "Leeds" },
+            { ...fact, about: "pet", value: "a cat" },
+          ],
+          tastes: [{ message: 1, thing: "cats", likes: true, quote }],
+        }
+      : { wish: "none", words: "I see." };
+  await say(`${quote}.`);
+  const { facts, revision: expectedRevision } = await ask("chat2/profile");
+  expect(facts).toMatchObject([{ source: { quote } }, { source: { quote } }]);
+  const left = await ask("chat2/profile", { action: "forget", dimension: "city", expectedRevision });
+  expect(left.facts).toMatchObject([{ value: "a cat", source: { quote: "a cat" } }]);
+  expect(JSON.stringify(await ask("chat2/interests"))).not.toContain("Leeds");
+});
+
 test("of a cat and a dog in one sentence both are known, though the speech model has noted one", async () => {
   const { say, known, email, state } = await knownLearner();
   const requestId = randomUUID();

@@ -32,8 +32,8 @@ export function routes(context: BackendContext): Hono<LearnerEnv> {
     const time = new Date(context.clock.now()).toISOString();
     const change = ownChange(profile, body, { time, day: localDay(context, account) });
     const changed = { ...profile, ...change.now, revision: profile.revision + 1 };
-    keepOwnChange(context, account, { profile: changed }, change);
-    return c.json({ account, ...onPage(changed) });
+    const now = keepOwnChange(context, account, { profile: changed }, change);
+    return c.json({ account, ...onPage(now.profile) });
   });
 
   routes.get("chat2/interests", async (c) => {
