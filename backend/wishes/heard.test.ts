@@ -23,7 +23,7 @@ test.each<[AnyWish, string]>([
   ["pause_invitations", "Stop inviting me.|Please don't ask me to practise again."],
   [
     "stories",
-    "Another story, please!|No, a story please.|Have you a story for me?|Great tell me a story|I ate soup, now tell me a story|给我讲个故事吧",
+    "Another story, please!|No, a story please.|Have you a story for me?|You have stories?|Great tell me a story|I ate soup, now tell me a story|给我讲个故事吧",
   ],
   ["articles", "I want read an article.|Do you have article about food?|Another article, please.|给我一篇文章"],
   ["activities", "Can I do a exercise?|Do you have games?"],
@@ -54,7 +54,7 @@ test.each<[AnyWish, string]>([
 test.each([
   [
     "about something else",
-    "I want to stop smoking.|I'd like to do something new.|I need a new topic for my thesis.|I must do more exercise.|I want to practise piano.",
+    "I want to stop smoking.|You have to stop.|I'd like to do something new.|I need a new topic for my thesis.|I must do more exercise.|I want to practise piano.",
   ],
   [
     "about others",

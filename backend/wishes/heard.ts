@@ -73,4 +73,4 @@ const politeAfter =
   /(?:(?:^| )(?:thanks|thank you|sorry|ok|okay|now|right now|then|today|for (?:me|today|now)|together|with me|coach|谢谢))+$/;
 const asksCoach = /^(?:(?:can|could|will|would) you|i want you|you can) /;
 const asksForOneself =
-  /^(?:(?:can|could|shall|should|may) (?:we|i)|let (?:us|me)|(?:i|we) want|we (?:can|could|should)|do you (?:have|know)|have you|give(?: me)?) /;
+  /^(?:(?:can|could|shall|should|may) (?:we|i)|let (?:us|me)|(?:i|we) want|we (?:can|could|should)|do you (?:have|know)|have you|you have(?= (?:\w+ )?(?:story|article|exercise)$)|give(?: me)?) /;

@@ -98,6 +98,7 @@ test.each([
   ["Thanks, bye!", /^(Goodbye|See you)[^?]*$/],
   ["Are you hungry?", /^I'm only a program/],
   ["You asked me for a sentence, what about it?", /^(I'm sorry, I can't help|That's too difficult)/],
+  ["Soup. What do you recommend?", /^(I'm sorry, I can't help|That's too difficult)/],
   ["No, I want to know if you like tea.", /^(?!Thank)/],
   ["Today I prefer to speak about my trip to Canada, OK?", /^Then let's talk about a trip\./],
   ["Soup. Can you tell me a joke?", /^(I'm sorry, I can't help|That's too difficult)/],

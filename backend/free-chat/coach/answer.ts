@@ -152,7 +152,7 @@ const wantsToKnow =
   /^(?:(?:but|and|so|no|now|ok(?:ay)?|please),? )*(?:i(?:['’]d like| would like| want) (?:to )?know|(?:tell|ask|show|teach|explain|help|give)(?: to)? me)\b/i;
 /** A question about the coach itself, such as "Do you like dogs?"; not "Do you know a good film?" */
 const aboutCoach =
-  /(?:\b(?:do|did|are|were|have|would) |^)you\b(?! (?:\w+ me\b|say|know|think|understand|remember|mean|see|hear|have (?:an?|any|some)))|\byour\b/i;
+  /(?:\b(?:do|did|are|were|have|would) |^)you\b(?! (?:\w+ me\b|say|know|think|understand|remember|mean|see|hear|recommend|suggest|have (?:an?|any|some)))|\byour\b/i;
 
 /** If the learner says next to nothing, the coach asks something easier. A "yes" to the easiest form is an answer. */
 function encouraged(memory: CoachMemory, text: string): Answer | undefined {

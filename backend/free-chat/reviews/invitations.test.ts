@@ -5,7 +5,7 @@ test.each([
   ["accept", "Yes, let's practise this sentence.|Yes, I want to.|yeah go ahead|是的|是的，我们练吧|OK"],
   [
     "accept",
-    "Ok. Yes, we practise|It's a pity. But yes, why not, let's see what I said bad.|I said yes!|My mistakes, please|Yes. But will you tell me what I say wrong?",
+    "Ok. Yes, we practise|It's a pity. But yes, why not, let's see what I said bad.|I said yes!|My mistakes, please|Sure! Which one?|Yes. But will you tell me what I say wrong?",
   ],
   ["accept", "What?|Sorry, I don't understand.|Oh, where is the mistake?|什么意思？"],
   ["refuse", "No, thanks.|Yes, I want to die.|Not now.|I'm done.|That's all for today.|Yes, but later.|够了"],

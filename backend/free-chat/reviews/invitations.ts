@@ -49,7 +49,7 @@ function asksWhatIsMeant(words: string): boolean {
 }
 
 const agrees = /\b(?:yes|yeah)\b|(?:^|, )ok(?:ay)?\b|是的/;
-const aboutPractice = /\b(?:practi[sc]|mistakes?\b|errors?\b|sentences?\b|correct|wrong\b.*\?)/;
+const aboutPractice = /\b(?:practi[sc]|mistakes?\b|errors?\b|sentences?\b|correct|which one\b(?! )|wrong\b.*\?)/;
 const objection = /\b(?:no|not|later|tomorrow|but)\b|n't\b|[?不但]|明天|没时间/;
 const practising: readonly AnyWish[] = ["review", "correction", "corrects", "begin", "yes"];
 const others = (Object.keys({ ...inClause, ...alone }) as AnyWish[]).filter((wish) => !practising.includes(wish));
@@ -61,7 +61,7 @@ const others = (Object.keys({ ...inClause, ...alone }) as AnyWish[]).filter((wis
 export function acceptsInvitation(words: string): boolean {
   if (inDanger(words)) return false;
   if (heard(words, ["yes"]) || asksWhatIsMeant(words)) return true;
-  // "But which sentence?" wants to see it.
+  // "But which one?" wants to see it.
   const said = sentences(
     plainForm(words)
       .replace(/\bwhy not\b/g, "yes")
