@@ -43,6 +43,10 @@ export function typedQuestion(
     factsInstructions(context, learner, ({ sessionId }) => sessionId === session.id),
     cameBack(context, session),
     titles && `They see these cards: ${titles.join(", ")}.`,
+    // The invitation itself isn't there any more if the learner has deleted something since.
+    said.length === 1 &&
+      notes.review?.status === "offered" &&
+      "You have just offered to practise a sentence of theirs.",
   ];
   return {
     instructions: instructions.filter(Boolean).join("\n"),

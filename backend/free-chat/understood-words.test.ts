@@ -142,7 +142,12 @@ test("after a break the coach names no subject; it invites in place of a questio
   const invited = await heardAs(learner, pause, "They are quiet.");
   expect(server.asked.at(-1)?.said.at(-1)?.content).toContain("My sister work in a hospital.");
   expect(invited).toMatch(/^Trains are great\. You said, “My sister work in a hospital”/);
+  // Who deletes something meanwhile has still been invited.
+  const { revision: expectedRevision } = await learner.ask("chat2/profile");
+  await learner.ask("chat2/profile", { action: "forget", dimension: "pet", expectedRevision });
+  backend.clock.advance(1000);
   expect(await heardAs(learner, reply("not_now", "Back to the trains, then."))).toBe("Back to the trains, then.");
+  expect(server.asked.at(-1)?.said.at(-1)?.content).toContain("You have just offered to practise");
   expect(learner.state.speakingReview).toBeUndefined();
 });
 
