@@ -27,13 +27,13 @@ test("the coach knows what was said, and forgets what it is told to forget", asy
   const { ask, say, request, email } = await chattingLearner(backend);
   await say("I live in Hamburg.");
   await say("My name is Ann and I live in Berlin. I like old maps, but I hate cold coffee.");
-  await say("I have a cat and I like old maps very much.");
+  await say("I live in Germany. I have a cat and I like old maps very much.");
   const profile = await ask("chat2/profile");
   const known = () => profile.facts.map((fact: Record<string, string>) => `${fact.dimension}: ${fact.value}`);
   expect([profile.account, profile.enabled, known()]).toEqual([
     email,
     true,
-    ["name: Ann", "city: Berlin", "pet: I have a cat"],
+    ["name: Ann", "city: Berlin", "city: Germany", "pet: I have a cat"],
   ]);
 
   const change = (body: object, expectedRevision: number) =>
@@ -43,7 +43,7 @@ test("the coach knows what was said, and forgets what it is told to forget", asy
   const edited = await (await change(edit, profile.revision)).json();
   expect(edited).toMatchObject({
     revision: profile.revision + 1,
-    facts: [{ value: "Anna", editedAt: expect.any(String) }, {}, {}],
+    facts: [{ value: "Anna", editedAt: expect.any(String) }, {}, {}, {}],
   });
   await change({ action: "forget", dimension: "city" }, edited.revision);
   await say("I live in Paris.");

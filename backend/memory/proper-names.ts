@@ -63,6 +63,9 @@ const cities =
 const wellKnown = new Map(`${countries}|${cities}`.split("|").map((place) => [place.toLowerCase(), place]));
 const country = new RegExp(` (?:${countries})$`);
 
+/** Whether a place is a country, or a part of one such as “the south of Italy”. */
+export const isCountry = (place: string) => country.test(` ${place}`);
+
 /** "New York", "The Hague", "the south of Italy"; of "Berlin Germany" the city. In small letters only what is well known. */
 export function placeName(text: string): string | undefined {
   const [, part = "", whole = ""] = /^((?:near )?(?:the (?:north|east|south|west) of )?)(.*)$/i.exec(text) ?? [];

@@ -3,7 +3,7 @@ import { parseFreeChatInterestTag } from "../../src/learning/interests";
 import type { ProposedFact } from "../../src/learning/learner-profile";
 import type { Told } from "../mind/told-facts";
 import { withStraightApostrophes } from "../straight-apostrophes";
-import { nameInAnyCase, placeName, properName } from "./proper-names";
+import { isCountry, nameInAnyCase, placeName, properName } from "./proper-names";
 import { tasteIn } from "./tastes";
 import { workOrStudy } from "./work-and-study";
 
@@ -47,8 +47,8 @@ export function toldIn(said: string): Told {
   const found = facts.flatMap(([dimension, pattern, read = (words) => words]): Told["facts"] =>
     clauses.flatMap((clause) => {
       const value = read(pattern.exec(clause)?.[1] ?? "");
-      // Whoever lives in Berlin doesn't live in Hamburg any more.
-      const corrects = dimension === "city";
+      // Whoever lives in Berlin doesn't live in Hamburg any more; but in Germany, they still may.
+      const corrects = dimension === "city" && !isCountry(value ?? "");
       return value ? [{ dimension, value, scope: "durable", quote: clause.slice(0, 200), corrects }] : [];
     }),
   );
