@@ -63,7 +63,9 @@ test("who corrects their name while a slow model listens is known by it, with al
   const answer = server.holdBack("told");
   const looks = known();
   await write("name", () => "Salma");
-  await ask("chat2/interests", { action: "set_enabled", enabled: false, expectedRevision: 0 });
+  for (const [expectedRevision, enabled] of [false, true].entries())
+    await ask("chat2/interests", { action: "set_enabled", enabled, expectedRevision });
+  await ask("chat2/resume-interest-learning", {});
   answer();
   expect(await looks).toEqual(["Salma", "interview at Tesco"]);
   expect(talk()).toContain("interview at Tesco");

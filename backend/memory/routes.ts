@@ -46,7 +46,7 @@ export function routes(context: BackendContext): Hono<LearnerEnv> {
   routes.post("chat2/interests", async (c) => {
     const body = await ownBody(c);
     const account = c.get("learner");
-    const { interests } = memoryOf(context, account);
+    const { profile, interests } = memoryOf(context, account);
     const { settings, list, forgotten } = interests;
     if (body.action === "forget") {
       const id = text({ min: 1, max: 64 })(body.id) ?? "";
@@ -60,13 +60,8 @@ export function routes(context: BackendContext): Hono<LearnerEnv> {
     if (enabled === undefined) throw unknownChange();
     mustBeAt(settings.revision, body);
     const next = enabled === settings.enabled ? settings : { ...settings, enabled, revision: settings.revision + 1 };
-    // What they have told of their life is still listened to.
-    keepOwnChange(
-      context,
-      account,
-      { interests: { ...interests, settings: next } },
-      { gone: enabled ? undefined : [] },
-    );
+    const gone = enabled ? tastesBefore(profile) : [];
+    keepOwnChange(context, account, { interests: { ...interests, settings: next } }, { gone });
     return c.json({ account, settings: next });
   });
 
@@ -74,13 +69,17 @@ export function routes(context: BackendContext): Hono<LearnerEnv> {
   routes.post("chat2/resume-interest-learning", async (c) => {
     await ownBody(c);
     const account = c.get("learner");
-    const { interests } = memoryOf(context, account);
-    keepOwnChange(context, account, { interests: { ...interests, forgotten: [] } }, {});
+    const { profile, interests } = memoryOf(context, account);
+    const gone = tastesBefore(profile);
+    keepOwnChange(context, account, { interests: { ...interests, forgotten: [] } }, { gone });
     return c.json({ account, allowed: true });
   });
 
   return routes.route("/", preparationSettings(context));
 }
+
+/** No tastes are looked for in what was said until now, but what the learner has told of their life is still listened to. */
+const tastesBefore = ({ enabled }: Profile) => (enabled ? [{ about: "tastes" } as const] : undefined);
 
 /** A text says where its newest part comes from. */
 function onPage({ revision, enabled, facts, paused }: Profile) {

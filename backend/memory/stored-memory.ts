@@ -19,8 +19,8 @@ export type LearnerMemory = {
   changedAt?: number;
 };
 
-/** Without `words`, all facts of that kind. */
-export type Gone = { about: ProfileDimension; words?: string };
+/** Without `words`, all that is known of that kind. */
+export type Gone = { about: ProfileDimension | "tastes"; words?: string };
 
 const name = "memory";
 const nothing: LearnerMemory = {

@@ -51,7 +51,8 @@ export function withTurn(memory: LearnerMemory, turn: HeardTurn, told?: Told): L
   const heard = { ...memory, heardUntil: Math.max(memory.heardUntil, at), unclear: others };
   if (!told) return unclear.includes(place.requestId) ? heard : { ...heard, unclear: [...others, place.requestId] };
   let { list } = interests;
-  for (const { quote, ...stance } of interests.settings.enabled ? told.interests : []) {
+  const isWanted = interests.settings.enabled && !isGone(memory, { about: "tastes" }, at);
+  for (const { quote, ...stance } of isWanted ? told.interests : []) {
     const id = interestId(stance);
     if (interests.forgotten.includes(id)) continue;
     const source = { ...place, position, quote, contentHash: sha256(said), ruleRevision: "0000000000000001" };
