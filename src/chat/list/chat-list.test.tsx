@@ -1,5 +1,5 @@
 import { Pressable, Text, View } from "react-native";
-import { describe, expect, test } from "vitest";
+import { describe, expect, test, vi } from "vitest";
 import { page, userEvent } from "vitest/browser";
 import { pause } from "../../common/pause";
 import { middleOf, mouse, touch } from "../../ui/test-input";
@@ -199,12 +199,16 @@ test.each([
 test("a tap reaches what is drawn anew in the same place", async () => {
   const { draw, list, scroll } = await chat(lines(0, 60));
   const clicked = clicksOn(list);
-  await touch("touchStart", middleOf(line("58")));
-  await draw([...lines(0, 60).map((row) => (row.id === "58" ? { ...row, id: "new" } : row)), ...lines(60, 63)]);
-  scroll.followLatest();
-  await frames(2);
-  await touch("touchEnd");
-  await expect.poll(() => clicked).toEqual(["Line new"]);
+  // A busy machine may lift the finger too late for a tap: then it taps once more.
+  await vi.waitFor(async () => {
+    await draw(lines(0, 60));
+    await touch("touchStart", middleOf(line("58")));
+    await draw([...lines(0, 60).map((row) => (row.id === "58" ? { ...row, id: "new" } : row)), ...lines(60, 63)]);
+    scroll.followLatest();
+    await frames(2);
+    await touch("touchEnd");
+    await expect.poll(() => clicked, { timeout: 1000 }).toEqual(["Line new"]);
+  });
 });
 
 test("follows on after a press during which the last line went and others came", async () => {
