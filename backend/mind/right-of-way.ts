@@ -24,7 +24,7 @@ const mostRoom = ({ awaited, tooSlow }: Search) => (tooSlow ? Number.POSITIVE_IN
 /** So long a search may hold up answers, which fail after 50 seconds: then it makes room for each. */
 const longestHold = 35_000;
 
-/** Whoever has asked for something may so soon ask for more: the next step of a spoken turn, or a translation of it. */
+/** An answer is often followed by another question within this time: the next step of a spoken turn, or a translation. */
 const soon = 3000;
 
 /**

@@ -43,7 +43,7 @@ export class CoachConversation {
   readonly toolAnswers = new SingleFlight<VoiceToolResult>({ remember: true });
   /** The coach's last answer: the conversation ends once it is heard, unless the learner has begun to write meanwhile. */
   goodbye: "asked for" | "heard now" | "taken back" | undefined;
-  /** They have silenced the coach in order to write: what comes unheard is for them to read. */
+  /** The learner has silenced the coach in order to write, and reads what it says meanwhile. */
   toRead = false;
 
   /** All of the coach's first words have come. */

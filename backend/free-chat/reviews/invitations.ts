@@ -61,7 +61,7 @@ const others = (Object.keys({ ...inClause, ...alone }) as AnyWish[]).filter((wis
 export function acceptsInvitation(words: string): boolean {
   if (inDanger(words)) return false;
   if (heard(words, ["yes"]) || asksWhatIsMeant(words)) return true;
-  // "But which one?" wants to see it.
+  // "Yes, but which one?" has no objection: the learner only wants to see the sentence.
   const said = sentences(
     plainForm(words)
       .replace(/\bwhy not\b/g, "yes")

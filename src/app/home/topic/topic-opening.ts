@@ -44,7 +44,7 @@ export class TopicOpening {
         // Until the topic is presented, the engine of the conversation before it is in charge.
         preparePrevious: async () => {
           const before = session.get();
-          // What waits there for its "Retry" keeps nobody from another topic, where they have none.
+          // A turn that waits for the learner's "Retry" stays with its topic: nobody can press that in another one.
           await (before.waitingForRetry ? before.park() : before.prepareReview(false));
           if (!inWriting) await this.#context.engineKnown();
         },
