@@ -1,6 +1,6 @@
 import { randomUUID } from "node:crypto";
+import { type Speech, spoken } from "../coach/phrase";
 import type { BackendContext } from "../context";
-import { type Speech, spoken } from "../free-chat/coach/phrase";
 
 export type ActivityMode = "number_listening" | "news_listening" | "sentence_listening" | "shadowing" | "dictation";
 

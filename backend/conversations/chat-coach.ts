@@ -1,7 +1,7 @@
-import { answer } from "../free-chat/coach/answer";
-import { greeting } from "../free-chat/coach/greetings";
-import { type CoachMemory, freshMemory, nextLine, put } from "../free-chat/coach/memory";
-import { spoken } from "../free-chat/coach/phrase";
+import { answer } from "../coach/answer";
+import { greeting } from "../coach/greetings";
+import { type CoachMemory, freshMemory, nextLine, put } from "../coach/memory";
+import { spoken } from "../coach/phrase";
 import { paceOf } from "../topics/plan-coach";
 import { planSpeech } from "../topics/plan-speech";
 import type { LeadingCoach } from "./leading-coach";

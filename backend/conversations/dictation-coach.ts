@@ -1,5 +1,5 @@
 import { answerForm } from "../../src/learning/one-spelling";
-import { type Phrase, spoken } from "../free-chat/coach/phrase";
+import { type Phrase, spoken } from "../coach/phrase";
 import { articles } from "../library/library";
 import type { LeadingCoach, Reply } from "./leading-coach";
 

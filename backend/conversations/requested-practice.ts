@@ -1,6 +1,6 @@
+import { gladly } from "../coach/answer";
+import { type Phrase, spoken } from "../coach/phrase";
 import type { BackendContext } from "../context";
-import { gladly } from "../free-chat/coach/answer";
-import { type Phrase, spoken } from "../free-chat/coach/phrase";
 import type { KeptConversation } from "./conversations";
 import { coachOf } from "./lead";
 import type { Reply } from "./leading-coach";

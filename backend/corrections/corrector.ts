@@ -1,5 +1,5 @@
-import type { FoundMistake } from "../free-chat/coach/corrections/mistake";
-import { explained, isKnownAsRight, mistakesIn } from "../free-chat/coach/corrections/mistakes";
+import type { FoundMistake } from "../coach/corrections/mistake";
+import { explained, isKnownAsRight, mistakesIn } from "../coach/corrections/mistakes";
 
 /** What is known of a learner's words at this moment. */
 export type Corrector = {

@@ -1,5 +1,5 @@
+import type { FoundMistake } from "../coach/corrections/mistake";
 import type { BackendContext } from "../context";
-import type { FoundMistake } from "../free-chat/coach/corrections/mistake";
 import { isPractised } from "../free-chat/reviews/stored-reviews";
 import { type Corrector, ruleCorrector } from "./corrector";
 

@@ -2,9 +2,9 @@ import { randomUUID } from "node:crypto";
 import { ApiError } from "../../src/api/api-error";
 import type { FreeChatReviewState } from "../../src/learning/review/review-records";
 import type { RecognitionIntent } from "../../src/realtime/protocol/recognition/recognition-contract";
+import { type CoachMemory, freshMemory } from "../coach/memory";
 import type { BackendContext } from "../context";
 import { isBeginner } from "../learner/stored-preferences";
-import { type CoachMemory, freshMemory } from "./coach/memory";
 import type { Preparation } from "./reviews/preparation";
 
 /** A conversation belongs to one local day; "New chat" begins another one on the same day. */

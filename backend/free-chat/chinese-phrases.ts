@@ -1,6 +1,4 @@
 import { resultSpeech } from "../activities/rounds";
-import { articlePhrases, articleSentences } from "../library/article-talk";
-import { topicPhrases } from "../topics/topic-phrases";
 import {
   allRight,
   cantHelp,
@@ -11,14 +9,16 @@ import {
   onlyProgram,
   thanks,
   thenAbout,
-} from "./coach/answer";
-import { correctionLessons } from "./coach/correction-lessons";
-import { englishHelp, translations } from "./coach/english-help";
-import { backAgain, welcomes } from "./coach/greetings";
-import type { Phrase } from "./coach/phrase";
-import { chooseSpeed, comfort, hereItIs, questionsOfSmallTalk, smallTalk, somethingToRead } from "./coach/small-talk";
-import { threads } from "./coach/threads/all-threads";
-import { whatNext } from "./coach/threads/what-next";
+} from "../coach/answer";
+import { correctionLessons } from "../coach/correction-lessons";
+import { englishHelp, translations } from "../coach/english-help";
+import { backAgain, welcomes } from "../coach/greetings";
+import type { Phrase } from "../coach/phrase";
+import { chooseSpeed, comfort, hereItIs, questionsOfSmallTalk, smallTalk, somethingToRead } from "../coach/small-talk";
+import { threads } from "../coach/threads/all-threads";
+import { whatNext } from "../coach/threads/what-next";
+import { articlePhrases, articleSentences } from "../library/article-talk";
+import { topicPhrases } from "../topics/topic-phrases";
 import { betterAtOnce, practiceOffer } from "./conversation";
 import { reviewSpeech } from "./reviews/review-speech";
 import { againPlease } from "./reviews/typed-review";

@@ -1,10 +1,10 @@
 import { freeChatNeedsNewSegment, freeChatStage } from "../../src/learning/backend-rules/conversation-days";
 import { carryFreeChatReview } from "../../src/learning/backend-rules/review-carry";
 import { freeChatDay, freeChatTimeZone } from "../../src/learning/local-day";
+import type { Visit } from "../coach/greetings";
+import { changeThread, freshMemory } from "../coach/memory";
 import type { BackendContext } from "../context";
 import { addSession, type ChatSession, latestSession, noted } from "./chat-sessions";
-import type { Visit } from "./coach/greetings";
-import { changeThread, freshMemory } from "./coach/memory";
 import { turnsBefore } from "./turns";
 
 /** After such a break the coach picks the conversation up again. */

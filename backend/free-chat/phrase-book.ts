@@ -1,6 +1,6 @@
 import { NATIVE_LANGUAGES } from "../../src/learning/native-languages";
+import { sentences } from "../coach/split-sentences";
 import { chinesePhrases } from "./chinese-phrases";
-import { sentences } from "./coach/split-sentences";
 
 /** A text without a translator: what no phrase covers stays as it is, behind the name of the language. */
 export function translated(text: string, nativeLanguage: string): string {

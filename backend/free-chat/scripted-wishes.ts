@@ -1,12 +1,12 @@
+import { nowAbout } from "../coach/answer";
+import { put, turnTo } from "../coach/memory";
+import { spoken } from "../coach/phrase";
+import { chooseSpeed } from "../coach/small-talk";
 import type { BackendContext } from "../context";
 import type { Understood } from "../mind/understood";
 import { askedCard, stillChooses } from "./asked-card";
 import { chosenSubject } from "./cards";
 import type { ChatSession } from "./chat-sessions";
-import { nowAbout } from "./coach/answer";
-import { put, turnTo } from "./coach/memory";
-import { spoken } from "./coach/phrase";
-import { chooseSpeed } from "./coach/small-talk";
 import { immediateCorrection, isGoodMoment, ordinaryAnswer } from "./conversation";
 import { besideTry, otherSubject, takesLeave, wantsCards, wantsToStop } from "./reviews/assess-try";
 import { acceptsInvitation, declinesReview, invitationsWish, refusesInvitation } from "./reviews/invitations";

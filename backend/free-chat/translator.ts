@@ -1,9 +1,9 @@
 import { withDeadline } from "../../src/common/deadline";
 import { SingleFlight } from "../../src/common/single-flight";
+import { sentences } from "../coach/split-sentences";
 import type { BackendContext } from "../context";
 import { ModelFailure } from "../mind/model-failure";
 import { fixedPhrases } from "./chinese-phrases";
-import { sentences } from "./coach/split-sentences";
 import { translated } from "./phrase-book";
 
 /** Letters in one request, more or less. Longer texts are translated in parts, side by side. */

@@ -1,9 +1,9 @@
 import type { InDepthReview, QuickReview, ReviewSentence } from "../../src/history/review-results";
 import { freeChatReviewPointRank } from "../../src/learning/backend-rules/review-points";
+import type { FoundMistake } from "../coach/corrections/mistake";
+import { changedWords, withoutHesitation } from "../coach/corrections/mistakes";
+import { sentences } from "../coach/split-sentences";
 import type { Corrector } from "../corrections/corrector";
-import type { FoundMistake } from "../free-chat/coach/corrections/mistake";
-import { changedWords, withoutHesitation } from "../free-chat/coach/corrections/mistakes";
-import { sentences } from "../free-chat/coach/split-sentences";
 import type { LookBack } from "../mind/look-back";
 import { quotedFrom } from "../mind/quoted-from";
 

@@ -1,9 +1,9 @@
 import { containsPhrase, wordForm, words } from "../../src/learning/text-forms";
-import { allRight, gladly, onlyProgram, thankYou } from "../free-chat/coach/answer";
-import { asksForEnglish, helpWithEnglish, meaningInEnglish } from "../free-chat/coach/english-help";
-import { type Phrase, type Speech, spoken } from "../free-chat/coach/phrase";
-import { answerToDespair, cardWishes, smallTalk } from "../free-chat/coach/small-talk";
-import { sentences as cut } from "../free-chat/coach/split-sentences";
+import { allRight, gladly, onlyProgram, thankYou } from "../coach/answer";
+import { asksForEnglish, helpWithEnglish, meaningInEnglish } from "../coach/english-help";
+import { type Phrase, type Speech, spoken } from "../coach/phrase";
+import { answerToDespair, cardWishes, smallTalk } from "../coach/small-talk";
+import { sentences as cut } from "../coach/split-sentences";
 import { heardWish } from "../topics/about-the-talk";
 import { planSpeech } from "../topics/plan-speech";
 import { endsTalk } from "../wishes/ends-talk";

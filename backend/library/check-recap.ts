@@ -1,6 +1,6 @@
 import { listOf, recordOf, text } from "../../src/common/read-json";
 import type { DailyExercise, DailyExerciseResult, DailyPracticeEvent } from "../../src/daily/article-records";
-import { betterVersion, changedWords, mistakesIn, reasonsFor } from "../free-chat/coach/corrections/mistakes";
+import { betterVersion, changedWords, mistakesIn, reasonsFor } from "../coach/corrections/mistakes";
 import type { Judgement, OwnAnswer, Standard } from "../mind/judgement";
 import { type LibraryArticle, transcript } from "./library";
 import type { Choice, Writing } from "./piece";

@@ -3,7 +3,7 @@ import { parse } from "node:path";
 import { expect, test } from "vitest";
 import { dailySentenceGroups } from "../../src/daily/article-words";
 import type { DailyLevel } from "../../src/daily/levels";
-import { sentences as cut } from "../free-chat/coach/split-sentences";
+import { sentences as cut } from "../coach/split-sentences";
 import { allPieces } from "./all-pieces";
 import { articles, type LibraryArticle } from "./library";
 import { publishedPieces } from "./published";

@@ -1,4 +1,4 @@
-import type { Phrase } from "../free-chat/coach/phrase";
+import type { Phrase } from "../coach/phrase";
 
 export type WrittenSentence = {
   english: string;

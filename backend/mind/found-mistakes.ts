@@ -1,10 +1,10 @@
 import { integer, type JsonRecord, listOf, oneOf, record, recordOf, text } from "../../src/common/read-json";
 import type { FreeChatLearningTarget } from "../../src/learning/review/learning-target";
 import { FREE_CHAT_REVIEW_POINT_KINDS, parseFreeChatReviewPoint } from "../../src/learning/review/review-point";
-import { correctionLessons, type LessonId, learningTarget } from "../free-chat/coach/correction-lessons";
-import type { FoundMistake } from "../free-chat/coach/corrections/mistake";
-import { sameSentence } from "../free-chat/coach/corrections/same-answers";
-import { sentences } from "../free-chat/coach/split-sentences";
+import { correctionLessons, type LessonId, learningTarget } from "../coach/correction-lessons";
+import type { FoundMistake } from "../coach/corrections/mistake";
+import { sameSentence } from "../coach/corrections/same-answers";
+import { sentences } from "../coach/split-sentences";
 import { byHalves } from "./by-halves";
 import type { Heard } from "./heard";
 import type { Form, LanguageModel } from "./language-model";

@@ -2,7 +2,7 @@ import type { DailyLevel } from "../../src/daily/levels";
 import type { RealtimeSession } from "../../src/realtime/protocol/realtime-event";
 import type { RecognitionIntent } from "../../src/realtime/protocol/recognition/recognition-contract";
 import type { VoiceOption } from "../../src/settings/preferences";
-import type { FoundMistake } from "../free-chat/coach/corrections/mistake";
+import type { FoundMistake } from "../coach/corrections/mistake";
 import type { Ears, Listening } from "../hearing/ears";
 import type { ModelConnection } from "../speech-model/model-connection";
 import type { Script } from "../speech-model/script";

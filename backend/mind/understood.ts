@@ -1,6 +1,6 @@
 import type { FreeChatReviewAttempt } from "../../src/learning/review/practice-attempts";
-import type { CoachMemory } from "../free-chat/coach/memory";
-import type { Wish } from "../free-chat/coach/small-talk";
+import type { CoachMemory } from "../coach/memory";
+import type { Wish } from "../coach/small-talk";
 import type { InvitationsWish } from "../free-chat/reviews/invitations";
 
 /** What somebody who writes can want of the app, besides talking. */

@@ -1,6 +1,6 @@
 import { boolean, type JsonRecord, oneOf, text } from "../../src/common/read-json";
-import { type Speech, spoken } from "../free-chat/coach/phrase";
-import { chooseSpeed } from "../free-chat/coach/small-talk";
+import { type Speech, spoken } from "../coach/phrase";
+import { chooseSpeed } from "../coach/small-talk";
 import { reviewSpeech } from "../free-chat/reviews/review-speech";
 import { badMoments } from "./good-moment";
 import type { Form, LanguageModel } from "./language-model";

@@ -4,7 +4,7 @@ import { parseFreeChatReviewAttempt } from "../../src/learning/review/practice-a
 import { FOR_LEARNER } from "../../src/realtime/protocol/realtime-errors";
 import type { RealtimeTool } from "../../src/realtime/protocol/realtime-event";
 import { reviewNativeAssessmentTool } from "../../src/realtime/protocol/requests/review-tool-schemas";
-import { comfort } from "../free-chat/coach/small-talk";
+import { comfort } from "../coach/small-talk";
 import type { Ears } from "../hearing/ears";
 import type { LanguageModel } from "../mind/language-model";
 import { ModelFailure } from "../mind/model-failure";

@@ -11,8 +11,8 @@ import type {
   RealtimeTool,
 } from "../../src/realtime/protocol/realtime-event";
 import { recognitionSchema } from "../../src/realtime/protocol/recognition/recognition-contract";
-import { spoken } from "../free-chat/coach/phrase";
-import { comfort } from "../free-chat/coach/small-talk";
+import { spoken } from "../coach/phrase";
+import { comfort } from "../coach/small-talk";
 import type { LanguageModel, Question, Said } from "../mind/language-model";
 import type { LiveTalk, Mind } from "../mind/mind";
 import { emptyAnswer, ModelFailure } from "../mind/model-failure";

@@ -1,12 +1,12 @@
 import type { MaterialAttachment, MaterialIntent } from "../../src/chat/chat-message";
+import { spoken } from "../coach/phrase";
+import { comfort } from "../coach/small-talk";
 import type { BackendContext } from "../context";
 import type { KeptConversation } from "../conversations/conversations";
 import { coachOf } from "../conversations/lead";
 import type { Reply } from "../conversations/leading-coach";
 import { withoutCards, wordless } from "../conversations/own-words";
 import { judged, mistakesOf } from "../corrections/kept-mistakes";
-import { spoken } from "../free-chat/coach/phrase";
-import { comfort } from "../free-chat/coach/small-talk";
 import { conversationInstructions } from "../free-chat/instructions";
 import type { AboutMaterial } from "../mind/about-material";
 import type { Question } from "../mind/language-model";

@@ -12,12 +12,12 @@ import {
   uuid,
   where,
 } from "../../src/common/read-json";
+import { sentences } from "../coach/split-sentences";
 import type { BackendContext, LearnerEnv } from "../context";
 import { answeredOnce, isAnswered } from "../conversations/answered-once";
 import { changed, conversationOf } from "../conversations/conversations";
 import { DICTATION } from "../conversations/dictation-coach";
 import { begun, meantIn, written } from "../conversations/lead";
-import { sentences } from "../free-chat/coach/split-sentences";
 import { heardRecording } from "../hearing/heard-recording";
 import { requestBody } from "../request-body";
 import { storeRecording } from "./stored-recordings";

@@ -1,11 +1,11 @@
 import type { ChatMessage, MaterialAttachment, MessageCorrection } from "../../src/chat/chat-message";
 import type { JsonRecord } from "../../src/common/read-json";
+import { surelyRight } from "../coach/corrections/mistakes";
+import { type Phrase, spoken } from "../coach/phrase";
+import { sentences } from "../coach/split-sentences";
 import type { BackendContext } from "../context";
 import type { KeptConversation } from "../conversations/conversations";
 import { betterText, correctorFor, mistakesOf } from "../corrections/kept-mistakes";
-import { surelyRight } from "../free-chat/coach/corrections/mistakes";
-import { type Phrase, spoken } from "../free-chat/coach/phrase";
-import { sentences } from "../free-chat/coach/split-sentences";
 import { articleSentences } from "../library/article-talk";
 
 type Shared = NonNullable<ChatMessage["attachment"]>;

@@ -1,5 +1,5 @@
-import { askedMeaning } from "../free-chat/coach/asked-meaning";
-import { asks, onlyOpens } from "../free-chat/coach/asks";
+import { askedMeaning } from "../coach/asked-meaning";
+import { asks, onlyOpens } from "../coach/asks";
 import { heard } from "../wishes/heard";
 import type { AnyWish } from "../wishes/wishes";
 

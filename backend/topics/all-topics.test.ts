@@ -2,7 +2,7 @@ import { existsSync, readdirSync } from "node:fs";
 import { parse } from "node:path";
 import { expect, test } from "vitest";
 import { TOPIC_FILTERS } from "../../src/topics/topic-filters";
-import { mistakesIn } from "../free-chat/coach/corrections/mistakes";
+import { mistakesIn } from "../coach/corrections/mistakes";
 import { allTopics, openTopics } from "./all-topics";
 import { planCoach } from "./plan-coach";
 

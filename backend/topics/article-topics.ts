@@ -1,4 +1,4 @@
-import type { Phrase, Speech } from "../free-chat/coach/phrase";
+import type { Phrase, Speech } from "../coach/phrase";
 import { allPieces } from "../library/all-pieces";
 import { atLevel } from "../library/library";
 import type { Piece } from "../library/piece";

@@ -1,9 +1,9 @@
 import { wordForm, words } from "../../src/learning/text-forms";
-import { corrected, isKnownAsRight, mistakesIn } from "../free-chat/coach/corrections/mistakes";
-import { shareOf } from "../free-chat/coach/corrections/same-answers";
-import { asksForEnglish, englishHelp, helpWithEnglish, meaningInEnglish } from "../free-chat/coach/english-help";
-import { type Phrase, spoken } from "../free-chat/coach/phrase";
-import { sentences } from "../free-chat/coach/split-sentences";
+import { corrected, isKnownAsRight, mistakesIn } from "../coach/corrections/mistakes";
+import { shareOf } from "../coach/corrections/same-answers";
+import { asksForEnglish, englishHelp, helpWithEnglish, meaningInEnglish } from "../coach/english-help";
+import { type Phrase, spoken } from "../coach/phrase";
+import { sentences } from "../coach/split-sentences";
 import { planSpeech } from "./plan-speech";
 import { exactly, ownAnswer, type PlanPlace, type PlanSteps, type Said, tried } from "./plan-steps";
 import type { PlannedTopic } from "./planned-topic";

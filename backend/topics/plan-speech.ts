@@ -1,4 +1,4 @@
-import type { Phrase } from "../free-chat/coach/phrase";
+import type { Phrase } from "../coach/phrase";
 
 /** What the coach says in any topic. */
 export const planSpeech = {

@@ -1,6 +1,6 @@
+import { says, shareOf, spokenForm } from "../coach/corrections/same-answers";
+import { spoken } from "../coach/phrase";
 import type { Reply } from "../conversations/leading-coach";
-import { says, shareOf, spokenForm } from "../free-chat/coach/corrections/same-answers";
-import { spoken } from "../free-chat/coach/phrase";
 import { planSpeech } from "./plan-speech";
 import type { PlannedTopic, Step, TopicQuestion } from "./planned-topic";
 import { questionCard, sentenceCard, sentenceDone } from "./topic-cards";

@@ -1,7 +1,7 @@
 import type { PracticeTask } from "../../src/chat/chat-message";
 import type { DailyLevel } from "../../src/daily/levels";
-import type { Phrase, Speech } from "../free-chat/coach/phrase";
-import type { Question } from "../free-chat/coach/question";
+import type { Phrase, Speech } from "../coach/phrase";
+import type { Question } from "../coach/question";
 
 /** Something to talk about with a coach who has a plan. */
 export type PlannedTopic = {

@@ -1,8 +1,8 @@
 import type { PracticeTask } from "../../src/chat/chat-message";
 import type { ChatPicture } from "../../src/ui/pictures/chat-picture";
+import type { Phrase } from "../coach/phrase";
 import type { Card } from "../conversations/leading-coach";
 import type { OfferedCard } from "../free-chat/chat-sessions";
-import type { Phrase } from "../free-chat/coach/phrase";
 import { coverPath } from "../library/media-routes";
 import type { PlannedTopic, PractisedSentence, TopicQuestion } from "./planned-topic";
 

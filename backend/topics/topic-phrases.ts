@@ -1,6 +1,6 @@
+import type { Phrase } from "../coach/phrase";
 import { dictationSpeech } from "../conversations/dictation-coach";
 import { justTalking } from "../conversations/requested-practice";
-import type { Phrase } from "../free-chat/coach/phrase";
 import { materialSpeech } from "../text-voice/stored-material";
 import { allTopics } from "./all-topics";
 import { planSpeech } from "./plan-speech";

@@ -1,12 +1,12 @@
 import type { Recognition } from "../../src/realtime/protocol/recognition/recognition-contract";
 import { reviewAssessmentBasis } from "../../src/realtime/protocol/requests/review-tool-schemas";
 import type { SpokenPreferenceReceipt } from "../../src/realtime/protocol/turn-client-types";
+import { otherThreads } from "../coach/memory";
+import { spoken } from "../coach/phrase";
+import { farewell } from "../coach/small-talk";
 import type { BackendContext } from "../context";
 import { cameBack } from "../free-chat/cards";
 import { type ChatSession, noted, sessionOf } from "../free-chat/chat-sessions";
-import { otherThreads } from "../free-chat/coach/memory";
-import { spoken } from "../free-chat/coach/phrase";
-import { farewell } from "../free-chat/coach/small-talk";
 import { earlierChats } from "../free-chat/earlier-chats";
 import { earlierTalk } from "../free-chat/earlier-talk";
 import { conversationInstructions, tellResult } from "../free-chat/instructions";

@@ -1,5 +1,5 @@
 import type { Recognition, RecognitionIntent } from "../../src/realtime/protocol/recognition/recognition-contract";
-import type { Wish } from "../free-chat/coach/small-talk";
+import type { Wish } from "../coach/small-talk";
 
 /** How the speech model reports what the learner wants, or that they only talk. */
 export function recognised(intent: RecognitionIntent | null): Recognition {

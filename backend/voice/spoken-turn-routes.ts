@@ -1,13 +1,13 @@
 import { Hono } from "hono";
 import { ApiError } from "../../src/api/api-error";
 import type { FreeChatCard } from "../../src/learning/cards/practice-modes";
+import { spoken } from "../coach/phrase";
+import { hereItIs, shortThings, someStories, somethingToRead, takeOne } from "../coach/small-talk";
 import type { BackendContext, LearnerEnv } from "../context";
 import { answeredOnce } from "../conversations/answered-once";
 import { lookSoon } from "../corrections/look-at-words";
 import { titledCard } from "../free-chat/asked-card";
 import { sessionOf } from "../free-chat/chat-sessions";
-import { spoken } from "../free-chat/coach/phrase";
-import { hereItIs, shortThings, someStories, somethingToRead, takeOne } from "../free-chat/coach/small-talk";
 import { ownSession } from "../free-chat/own-request";
 import { countExchanges } from "../free-chat/turns";
 import { listenSoon } from "../memory/learner-memory";

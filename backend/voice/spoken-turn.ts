@@ -10,13 +10,13 @@ import {
   uuid,
 } from "../../src/common/read-json";
 import { freeChatReviewEvent } from "../../src/learning/review/review-state";
+import { ownWay } from "../coach/memory";
+import { spoken } from "../coach/phrase";
+import { farewell } from "../coach/small-talk";
 import type { BackendContext } from "../context";
 import { stillChooses } from "../free-chat/asked-card";
 import { offerOf, remainingOffers } from "../free-chat/cards";
 import { type ChatSession, noted, type SessionNotes } from "../free-chat/chat-sessions";
-import { ownWay } from "../free-chat/coach/memory";
-import { spoken } from "../free-chat/coach/phrase";
-import { farewell } from "../free-chat/coach/small-talk";
 import { ordinaryAnswer, withoutCards } from "../free-chat/conversation";
 import { connectionInstructions } from "../free-chat/instructions";
 import { practiceGoesOn } from "../free-chat/openings";

@@ -7,9 +7,9 @@ import {
   SPEAKING_REVIEW_SKIP_REQUEST,
 } from "../../src/learning/review/review-records";
 import { createBackend } from "../backend";
+import { explained, mistakesIn } from "../coach/corrections/mistakes";
 import { dictationCoach } from "../conversations/dictation-coach";
 import { type ChattingLearner, chattingLearner } from "../free-chat/chatting-learner.fixture";
-import { explained, mistakesIn } from "../free-chat/coach/corrections/mistakes";
 import { assessedTry } from "../free-chat/reviews/assess-try";
 import { articleReply, wantsToGoOn } from "../library/article-talk";
 import { articleById } from "../library/library";

@@ -1,10 +1,10 @@
 import type { CorrectionWorkout, CorrectionWorkoutExercise } from "../../src/daily/workout/workout-records";
 import type { HistoryKind } from "../../src/history/history-records";
+import type { FoundMistake } from "../coach/corrections/mistake";
+import { sameAnswers } from "../coach/corrections/same-answers";
 import type { BackendContext } from "../context";
 import { isOwnWords } from "../conversations/own-words";
 import { mistakesOf } from "../corrections/kept-mistakes";
-import type { FoundMistake } from "../free-chat/coach/corrections/mistake";
-import { sameAnswers } from "../free-chat/coach/corrections/same-answers";
 import { pastSessions } from "../history/past-sessions";
 
 /** A round with the sentences that it took up, so that no other takes them again. */

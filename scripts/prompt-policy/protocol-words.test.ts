@@ -11,7 +11,7 @@ import { type PromptUnitId, promptPolicyUnit } from "../../src/prompt-policy/pro
 import { type PromptName, promptText } from "../../src/prompt-policy/prompt-text";
 import { RECOGNITION_DEFINITIONS } from "../../src/prompt-policy/recognition-definitions";
 import { readTexts, reviewedTexts } from "../../src/prompt-policy/texts/all-texts";
-import { reviewedProduction } from "../../src/prompt-policy/texts/unread/reviewed-production-texts";
+import { reviewedProduction } from "../../src/prompt-policy/texts/for-backends/reviewed-production-texts";
 import { nativeFreeTalkGoalEvidenceSchema } from "../../src/realtime/protocol/recognition/free-talk-goals";
 import {
   emotionValues,

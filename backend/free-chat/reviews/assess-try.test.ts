@@ -1,7 +1,7 @@
 import { expect, test } from "vitest";
 import type { FreeChatReviewContext } from "../../../src/learning/review/review-records";
-import { correctionLessons, type LessonId, learningTarget } from "../coach/correction-lessons";
-import { explained, mistakesIn } from "../coach/corrections/mistakes";
+import { correctionLessons, type LessonId, learningTarget } from "../../coach/correction-lessons";
+import { explained, mistakesIn } from "../../coach/corrections/mistakes";
 import { assessedTry, wantsCards } from "./assess-try";
 
 test.each([

@@ -8,15 +8,15 @@ import type {
 import { freeChatReviewEvent } from "../../../src/learning/review/review-state";
 import { words } from "../../../src/learning/text-forms";
 import { nativeRecognitionReview } from "../../../src/realtime/protocol/recognition/recognition-actions";
+import { sameToYou } from "../../coach/asks";
+import { mistakesIn, seemingSlips } from "../../coach/corrections/mistakes";
+import { says, shareOf, spokenForm } from "../../coach/corrections/same-answers";
+import { cardWishes } from "../../coach/small-talk";
+import { sentences } from "../../coach/split-sentences";
+import type { Thread } from "../../coach/threads/thread";
+import { wantedSubject } from "../../coach/wanted-subject";
 import { endsTalk } from "../../wishes/ends-talk";
 import { heard } from "../../wishes/heard";
-import { sameToYou } from "../coach/asks";
-import { mistakesIn, seemingSlips } from "../coach/corrections/mistakes";
-import { says, shareOf, spokenForm } from "../coach/corrections/same-answers";
-import { cardWishes } from "../coach/small-talk";
-import { sentences } from "../coach/split-sentences";
-import type { Thread } from "../coach/threads/thread";
-import { wantedSubject } from "../coach/wanted-subject";
 import { mistakeAgain, usesLesson } from "./shown-lessons";
 
 const nothingRecognised = { intent: null, needsClarification: false, signals: [], profileFacts: [] };

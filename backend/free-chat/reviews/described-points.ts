@@ -1,10 +1,10 @@
 import { freeChatDay } from "../../../src/learning/local-day";
 import type { FreeChatReviewPoint } from "../../../src/learning/review/review-point";
+import { sentences } from "../../coach/split-sentences";
 import type { BackendContext } from "../../context";
 import { inReach, newestWords } from "../../corrections/newest-words";
 import type { SentenceToChoose } from "../../mind/chosen-sentences";
 import type { ChatSession } from "../chat-sessions";
-import { sentences } from "../coach/split-sentences";
 import { duePoints, mistakesMade, openMistakes, timesMissed } from "./choose-points";
 
 /** As much as a small model takes in at once. */

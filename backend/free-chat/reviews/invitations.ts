@@ -1,4 +1,6 @@
 import { plainForm } from "../../../src/learning/text-forms";
+import { spoken } from "../../coach/phrase";
+import { sentences } from "../../coach/split-sentences";
 import type { BackendContext } from "../../context";
 import { inDanger } from "../../wishes/danger";
 import { endsTalk } from "../../wishes/ends-talk";
@@ -6,8 +8,6 @@ import { heard, onlyHeard } from "../../wishes/heard";
 import { plainWords } from "../../wishes/plain-words";
 import { type AnyWish, alone, inClause } from "../../wishes/wishes";
 import type { ChatSession } from "../chat-sessions";
-import { spoken } from "../coach/phrase";
-import { sentences } from "../coach/split-sentences";
 import { reviewSpeech } from "./review-speech";
 
 /** Whether the coach may invite to practise at all. The learner's word on it holds until they take it back. */

@@ -1,7 +1,7 @@
 import { wholeHistoryFreeChatReview } from "../../../src/learning/backend-rules/review-carry";
+import { spoken } from "../../coach/phrase";
 import type { BackendContext } from "../../context";
 import type { ChatSession } from "../chat-sessions";
-import { spoken } from "../coach/phrase";
 import { connectionInstructions } from "../instructions";
 import { quotableSources } from "../turns";
 import { preparedPoints } from "./choose-points";

@@ -1,6 +1,6 @@
 import { words } from "../../../src/learning/text-forms";
+import { sameAnswers, spokenForm } from "../../coach/corrections/same-answers";
 import type { BackendContext } from "../../context";
-import { sameAnswers, spokenForm } from "../coach/corrections/same-answers";
 
 /** So many of the newest practices are looked at. */
 const mostReviews = 20;

@@ -12,11 +12,11 @@ import type {
   FreeChatReviewState,
 } from "../../../src/learning/review/review-records";
 import { applyFreeChatReview, INITIAL_REVIEW_STATE } from "../../../src/learning/review/review-transitions";
+import { meantWords, withoutBye } from "../../coach/corrections/heard-sentence";
+import { sameSentence } from "../../coach/corrections/same-answers";
 import type { BackendContext } from "../../context";
 import { lastDeletion } from "../../memory/learner-memory";
 import { type ChatSession, noted, type SessionNotes } from "../chat-sessions";
-import { meantWords, withoutBye } from "../coach/corrections/heard-sentence";
-import { sameSentence } from "../coach/corrections/same-answers";
 import { countExchanges, keepTurn, quotableSources, reviewSources } from "../turns";
 import { invitationsPaused } from "./invitations";
 import { reviewWords } from "./review-speech";

@@ -1,6 +1,6 @@
 import { expect, test } from "vitest";
-import { correctionLessons } from "../coach/correction-lessons";
-import { explained, mistakesIn } from "../coach/corrections/mistakes";
+import { correctionLessons } from "../../coach/correction-lessons";
+import { explained, mistakesIn } from "../../coach/corrections/mistakes";
 import { showsLesson } from "./shown-lessons";
 
 const slips = {

@@ -1,10 +1,10 @@
 import type { FreeChatReviewPoint } from "../../../src/learning/review/review-point";
 import { containsPhrase, plainForm, words } from "../../../src/learning/text-forms";
-import { type LessonId, lessonOf } from "../coach/correction-lessons";
-import type { Mistake } from "../coach/corrections/mistake";
-import { changedWords, mistakesIn, surelyRight } from "../coach/corrections/mistakes";
-import { spokenForm } from "../coach/corrections/same-answers";
-import { sentences } from "../coach/split-sentences";
+import { type LessonId, lessonOf } from "../../coach/correction-lessons";
+import type { Mistake } from "../../coach/corrections/mistake";
+import { changedWords, mistakesIn, surelyRight } from "../../coach/corrections/mistakes";
+import { spokenForm } from "../../coach/corrections/same-answers";
+import { sentences } from "../../coach/split-sentences";
 
 /** What a sentence has in it when it puts a lesson to use; a lesson without an entry shows in any right sentence. */
 const signs: Partial<Record<LessonId, RegExp>> = {

@@ -1,5 +1,5 @@
 import { expect, test } from "vitest";
-import { explained, mistakesIn } from "../coach/corrections/mistakes";
+import { explained, mistakesIn } from "../../coach/corrections/mistakes";
 import { ownUse } from "./spontaneous-uses";
 
 test.each([

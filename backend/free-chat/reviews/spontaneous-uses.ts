@@ -1,10 +1,10 @@
 import type { FreeChatReviewPoint } from "../../../src/learning/review/review-point";
+import type { LessonId } from "../../coach/correction-lessons";
+import { changedWords, seemingSlips } from "../../coach/corrections/mistakes";
+import { says, spokenForm } from "../../coach/corrections/same-answers";
+import { sentences } from "../../coach/split-sentences";
 import type { BackendContext } from "../../context";
 import type { ChatSession } from "../chat-sessions";
-import type { LessonId } from "../coach/correction-lessons";
-import { changedWords, seemingSlips } from "../coach/corrections/mistakes";
-import { says, spokenForm } from "../coach/corrections/same-answers";
-import { sentences } from "../coach/split-sentences";
 import { type OwnUse, recordTry, reviewRecords } from "./stored-reviews";
 
 type Practised = { review: string; index: number; point: FreeChatReviewPoint };

@@ -6,12 +6,12 @@ import {
 import type { FreeChatReviewPoint } from "../../../src/learning/review/review-point";
 import type { FreeChatReviewEvent, FreeChatReviewState } from "../../../src/learning/review/review-records";
 import { freeChatReviewSpokenTurn } from "../../../src/learning/review/spoken-review-plan";
+import type { CoachMemory } from "../../coach/memory";
+import { type Speech, spoken } from "../../coach/phrase";
+import { farewell } from "../../coach/small-talk";
 import type { BackendContext } from "../../context";
 import { looksToTake } from "../../corrections/look-at-words";
 import type { ChatSession, SessionNotes } from "../chat-sessions";
-import type { CoachMemory } from "../coach/memory";
-import { type Speech, spoken } from "../coach/phrase";
-import { farewell } from "../coach/small-talk";
 import { quotableSources, reviewSources } from "../turns";
 import { assessedTry, finish, tryJudgedAs } from "./assess-try";
 import { mostPoints, preparedPoints, unique } from "./choose-points";

@@ -1,6 +1,6 @@
 import { listOf, oneOf, record, recordOf, text } from "../../../src/common/read-json";
-import { spoken } from "../../free-chat/coach/phrase";
-import { smallTalk } from "../../free-chat/coach/small-talk";
+import { spoken } from "../../coach/phrase";
+import { smallTalk } from "../../coach/small-talk";
 import {
   articleReply,
   introductionTo,

@@ -1,11 +1,11 @@
 import { randomUUID } from "node:crypto";
 import { uuid } from "../../../src/common/read-json";
 import { withoutRecognitionPrefix } from "../../../src/realtime/protocol/recognition/recognition-tools";
+import { allRight } from "../../coach/answer";
+import { spoken } from "../../coach/phrase";
+import { cardWishes, comfort } from "../../coach/small-talk";
 import type { BackendContext } from "../../context";
 import { readsChinese } from "../../conversations/lead";
-import { allRight } from "../../free-chat/coach/answer";
-import { spoken } from "../../free-chat/coach/phrase";
-import { cardWishes, comfort } from "../../free-chat/coach/small-talk";
 import { articleReply } from "../../library/article-talk";
 import type { LibraryArticle } from "../../library/library";
 import { newestSaid } from "../../mind/newest-said";

@@ -1,8 +1,8 @@
-import { toldIn } from "../../memory/told";
-import { inDanger } from "../../wishes/danger";
-import { heard } from "../../wishes/heard";
-import { plainWords } from "../../wishes/plain-words";
-import type { AnyWish } from "../../wishes/wishes";
+import { toldIn } from "../memory/told";
+import { inDanger } from "../wishes/danger";
+import { heard } from "../wishes/heard";
+import { plainWords } from "../wishes/plain-words";
+import type { AnyWish } from "../wishes/wishes";
 import { type Phrase, type Speech, spoken } from "./phrase";
 import type { Question } from "./question";
 

@@ -1,6 +1,6 @@
-import { answerForm } from "../../../../src/learning/one-spelling";
-import { containsPhrase } from "../../../../src/learning/text-forms";
-import { withStraightApostrophes } from "../../../straight-apostrophes";
+import { answerForm } from "../../../src/learning/one-spelling";
+import { containsPhrase } from "../../../src/learning/text-forms";
+import { withStraightApostrophes } from "../../straight-apostrophes";
 
 const contractions: readonly [long: string, short: string][] = [
   ["do not", "don't"],

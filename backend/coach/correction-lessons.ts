@@ -1,4 +1,4 @@
-import type { FreeChatLearningTarget } from "../../../src/learning/review/learning-target";
+import type { FreeChatLearningTarget } from "../../src/learning/review/learning-target";
 import type { Phrase } from "./phrase";
 
 type Lesson = Omit<FreeChatLearningTarget, "key"> & {

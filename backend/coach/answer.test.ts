@@ -1,6 +1,6 @@
 import { expect, test } from "vitest";
-import { phrases } from "../chinese-phrases";
-import { translated } from "../phrase-book";
+import { phrases } from "../free-chat/chinese-phrases";
+import { translated } from "../free-chat/phrase-book";
 import { answer } from "./answer";
 import { type CoachMemory, freshMemory, nextLine, put } from "./memory";
 import { sentences } from "./split-sentences";

@@ -135,7 +135,7 @@ const activities = {
   "IN-2192": "For a hard idea, you can use your own language.",
 } satisfies TextRows;
 
-export const unreadCoaching = {
+export const coachingForBackends = {
   ...transcriptOfFiles,
   ...practice,
   ...helpFields,

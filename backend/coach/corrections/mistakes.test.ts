@@ -1,7 +1,7 @@
 import { expect, test } from "vitest";
-import { articleSentences } from "../../../library/article-talk";
-import { allTopics } from "../../../topics/all-topics";
-import { phrases } from "../../chinese-phrases";
+import { phrases } from "../../free-chat/chinese-phrases";
+import { articleSentences } from "../../library/article-talk";
+import { allTopics } from "../../topics/all-topics";
 import { correctionLessons, type LessonId } from "../correction-lessons";
 import { threads } from "../threads/all-threads";
 import {

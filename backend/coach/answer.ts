@@ -1,6 +1,6 @@
-import { inDanger } from "../../wishes/danger";
-import { endsTalk } from "../../wishes/ends-talk";
-import { heard } from "../../wishes/heard";
+import { inDanger } from "../wishes/danger";
+import { endsTalk } from "../wishes/ends-talk";
+import { heard } from "../wishes/heard";
 import { asks, sameToYou } from "./asks";
 import { corrected } from "./corrections/mistakes";
 import { asksForEnglish, englishHelp, helpWithEnglish, judgedEnglish, wordInQuestion } from "./english-help";

@@ -1,4 +1,4 @@
-import { heard } from "../../wishes/heard";
+import { heard } from "../wishes/heard";
 import { sentences } from "./split-sentences";
 import { threads } from "./threads/all-threads";
 import type { Thread } from "./threads/thread";

@@ -1,4 +1,4 @@
-import { plainForm } from "../../../../src/learning/text-forms";
+import { plainForm } from "../../../src/learning/text-forms";
 import {
   adjectives,
   any,

@@ -1,5 +1,5 @@
-import { withStraightApostrophes } from "../../../straight-apostrophes";
-import { allTopics } from "../../../topics/all-topics";
+import { withStraightApostrophes } from "../../straight-apostrophes";
+import { allTopics } from "../../topics/all-topics";
 import { correctionLessons, type LessonId, learningTarget } from "../correction-lessons";
 import { spoken } from "../phrase";
 import { answerToDespair } from "../small-talk";

@@ -1,4 +1,4 @@
-import type { FreeChatReviewPoint } from "../../../../src/learning/review/review-point";
+import type { FreeChatReviewPoint } from "../../../src/learning/review/review-point";
 import type { LessonId } from "../correction-lessons";
 
 /** A sentence as the learner said it, and how to say it better. */
