@@ -4,11 +4,11 @@ import { reviewableFreeChatSource } from "../../src/learning/review/review-sourc
 import { seenFrom } from "../calendar";
 import type { BackendContext } from "../context";
 import { isRefused } from "../corrections/kept-mistakes";
-import { lastDeletion, memoryOf } from "../memory/learner-memory";
+import { memoryOf } from "../memory/learner-memory";
 import type { ChatSession } from "./chat-sessions";
 import { shortened } from "./earlier-talk";
+import { mayRead, readableTalk } from "./readable-talk";
 import { repeatedSentence } from "./reviews/repeated-sentence";
-import { turnsBefore } from "./turns";
 
 const mostTurns = 30;
 /** Many answer first and tell their news at the end. */
@@ -16,7 +16,7 @@ const longestText = 150;
 
 /**
  * What the learner said last in the chats before this one: they come back to a name or a joke of yesterday that nobody would
- * note down as a fact. Nothing for who doesn't want to be known, and nothing from before they deleted something.
+ * note down as a fact. Nothing for who doesn't want to be known.
  */
 export function earlierChats(context: BackendContext, { id, learner, day }: ChatSession): string | undefined {
   if (!memoryOf(context, learner).profile.enabled) return undefined;
@@ -24,11 +24,12 @@ export function earlierChats(context: BackendContext, { id, learner, day }: Chat
     select turn.learner as words, practice, at, time_zone as zone
     from free_chat_turns as turn join free_chat_sessions on session = id
     where free_chat_sessions.learner = ${learner} and id != ${id} and turn.learner is not null and coach is not null
-      and at > ${lastDeletion(context, learner)}
     order by at desc`;
   const tells = ownWords(context, learner);
+  const readable = mayRead(context, learner);
   const newest: { words: string; told: string }[] = [];
   for (const { words, practice, at, zone } of turns) {
+    if (!readable({ at: Number(at) })) break;
     const said = String(words);
     if (!tells(said, Boolean(practice))) continue;
     newest.push({ words: said, told: seenFrom(day, freeChatDay(new Date(Number(at)), String(zone))) });
@@ -45,10 +46,9 @@ export function earlierChats(context: BackendContext, { id, learner, day }: Chat
 
 /** The same with what they have said in this chat, for whoever asks about their life. */
 export function saidLately(context: BackendContext, session: ChatSession): string {
-  const deletion = lastDeletion(context, session.learner);
   const tells = ownWords(context, session.learner);
-  const said = turnsBefore(context, session.id, Number.MAX_SAFE_INTEGER, Number.MAX_SAFE_INTEGER)
-    .filter(({ learner = "", practice, at }) => at > deletion && tells(learner, practice))
+  const said = readableTalk(context, session)
+    .filter(({ learner = "", practice }) => tells(learner, practice))
     .slice(-mostTurns)
     .map(({ learner = "" }) => shortened(learner, longestText));
   const here = `What they have said in this chat, shortened: ${JSON.stringify(said)}`;

@@ -1,24 +1,19 @@
 import { DIALOGUE_TURNS } from "../../src/realtime/protocol/review-delivery";
 import type { BackendContext } from "../context";
 import { isRefused } from "../corrections/kept-mistakes";
-import { lastDeletion } from "../memory/learner-memory";
 import type { ChatSession } from "./chat-sessions";
-import { turnsBefore } from "./turns";
+import { readableTalk } from "./readable-talk";
 
 const mostExchanges = 12;
 const longestText = 160;
 
-/**
- * What was said in the chat, aloud or in writing, before the newest exchanges: those the app tells the speech model itself.
- * Nothing from before the learner deleted something.
- */
-export function earlierTalk(context: BackendContext, { id, learner: owner }: ChatSession): string | undefined {
-  const deletion = lastDeletion(context, owner);
-  const turns = turnsBefore(context, id, Number.MAX_SAFE_INTEGER, mostExchanges + DIALOGUE_TURNS);
+/** What was said in the chat, aloud or in writing, before the newest exchanges: those the app tells the speech model itself. */
+export function earlierTalk(context: BackendContext, session: ChatSession): string | undefined {
+  const turns = readableTalk(context, session).slice(-mostExchanges - DIALOGUE_TURNS);
   const exchanges = turns.filter(({ learner, coach }) => learner && coach);
   const earlier = exchanges
     .slice(0, -DIALOGUE_TURNS)
-    .filter(({ learner = "", at }) => at > deletion && !isRefused(context, owner, learner));
+    .filter(({ learner = "" }) => !isRefused(context, session.learner, learner));
   if (earlier.length === 0) return undefined;
   const said = earlier.map(({ learner = "", coach = "" }) => ({ learner: shortened(learner), you: shortened(coach) }));
   return `Earlier in this chat, shortened: ${JSON.stringify(said)}`;

@@ -2,13 +2,14 @@ import { PROFILE_LABELS } from "../../src/learning/learner-profile";
 import { freeChatDay } from "../../src/learning/local-day";
 import type { BackendContext } from "../context";
 import { factsInstructions } from "../memory/known-facts";
-import { lastDeletion, memoryOf } from "../memory/learner-memory";
+import { memoryOf } from "../memory/learner-memory";
 import { isSameSubject } from "../memory/same-subject";
 import type { Question } from "../mind/language-model";
 import type { ChatSession } from "./chat-sessions";
 import { lastTalked, lastTurn, longBreak } from "./current-session";
 import { earlierChats } from "./earlier-chats";
 import { conversationInstructions } from "./instructions";
+import { mayRead } from "./readable-talk";
 
 /** The coach doesn't begin a chat with what it began with in one of its last so many openings. */
 const openingsBack = 5;
@@ -24,14 +25,13 @@ export function openingQuestion(context: BackendContext, session: ChatSession): 
   const isBack = last && freeChatDay(last, timeZone) !== day && context.clock.now() - last.getTime() > longBreak;
   const begins = lastTurn(context, session) === undefined && notes.review?.status !== "practice";
   const { enabled, paused } = memoryOf(context, learner).profile;
-  const deletion = lastDeletion(context, learner);
   if (!isBack || !begins || !enabled) return undefined;
   const facts = factsInstructions(context, learner);
   const earlier = earlierChats(context, session);
   const known = [facts, earlier].join("\n");
-  // What the coach began with before the learner last deleted something may be about just that, and isn't sent. But what it
-  // still knows has to be, or it would begin with that again.
-  const asked = askedBefore(context, session).filter(({ about, at }) => at > deletion || isSameSubject(about, known));
+  const readable = mayRead(context, learner);
+  // What the coach still knows has to be there in any case, or it would begin with that again.
+  const asked = askedBefore(context, session).filter((each) => readable(each) || isSameSubject(each.about, known));
   const data = {
     asked: asked.map(({ about }) => about),
     leaveOut: paused.map((dimension) => PROFILE_LABELS[dimension][1]),

@@ -6,12 +6,13 @@ import { greeting, resumption, welcomes } from "../coach/greetings";
 import { ownWay } from "../coach/memory";
 import { type Speech, spoken } from "../coach/phrase";
 import type { BackendContext } from "../context";
-import { lastDeletion, listenSoon } from "../memory/learner-memory";
+import { listenSoon } from "../memory/learner-memory";
 import type { Question } from "../mind/language-model";
 import type { Opening } from "../mind/opening";
 import { type ChatSession, noted, sessionOf } from "./chat-sessions";
 import { lastTurn, longBreak, visitOf } from "./current-session";
 import { isRepeated, openingQuestion } from "./opening-question";
+import { mayRead } from "./readable-talk";
 import { sentenceInHand } from "./reviews/review-speech";
 import { countExchanges, keepTurn } from "./turns";
 
@@ -41,12 +42,12 @@ export function withOpening(context: BackendContext, session: ChatSession): Chat
 }
 
 async function thoughtOut(context: BackendContext, { learner, id }: ChatSession, question: Question): Promise<void> {
-  const before = lastDeletion(context, learner);
+  const begun = { at: context.clock.now() };
   const think = async (signal: AbortSignal) => context.mind.opens?.({ ...question, signal });
   const opening = await withDeadline(patience, think).catch(() => undefined);
   const session = sessionOf(context, learner, id);
   // The learner may have deleted what it is about.
-  const fits = opening && lastDeletion(context, learner) === before && !isRepeated(context, session, opening.about);
+  const fits = opening && mayRead(context, learner)(begun) && !isRepeated(context, session, opening.about);
   opened(context, session, fits ? opening : undefined);
 }
 

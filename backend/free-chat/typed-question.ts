@@ -2,7 +2,6 @@ import type { FreeChatCard } from "../../src/learning/cards/practice-modes";
 import type { BackendContext } from "../context";
 import { isStory, libraryCards } from "../library/library-cards";
 import { factsInstructions } from "../memory/known-facts";
-import { lastDeletion } from "../memory/learner-memory";
 import type { Said } from "../mind/language-model";
 import type { WrittenQuestion } from "../mind/latest-words";
 import { newestSaid } from "../mind/newest-said";
@@ -10,9 +9,10 @@ import { cameBack } from "./cards";
 import type { ChatSession } from "./chat-sessions";
 import { earlierChats } from "./earlier-chats";
 import { conversationInstructions, sentenceInstructions, writtenPracticeInstructions } from "./instructions";
+import { readableTalk } from "./readable-talk";
 import { reviewContext } from "./reviews/session-review";
 import { questionsFor } from "./reviews/stored-reviews";
-import { messagesOf, turnOf, turnsBefore } from "./turns";
+import { messagesOf, turnOf } from "./turns";
 
 /** What a model has to know to answer typed words. What often changes stands behind the talk, in `now`. */
 export function typedQuestion(
@@ -68,14 +68,9 @@ function textsOf(context: BackendContext, learner: string): string {
   return `The stories, with their subjects: ${listed(cards.filter(isStory))}.\nThe articles: ${listed(articles)}.`;
 }
 
-/**
- * The chat up to the words of a request, or to its end, without what was said before the learner deleted something. The words
- * of the request are always there.
- */
+/** The chat up to the words of a request, or to its end, as far as a model may read it. Those words are always there. */
 export function saidUpTo(context: BackendContext, session: ChatSession, request?: string): Said[] {
-  const deletion = lastDeletion(context, session.learner);
-  const { position = Number.MAX_SAFE_INTEGER } = turnOf(context, session.learner, request) ?? {};
-  const turns = turnsBefore(context, session.id, position + 0.5, Number.MAX_SAFE_INTEGER);
-  const messages = messagesOf(turns.filter((turn) => turn.at > deletion || turn.request === request));
+  const turn = turnOf(context, session.learner, request);
+  const messages = messagesOf([...readableTalk(context, session, turn?.position), ...(turn ? [turn] : [])]);
   return newestSaid(messages.map(({ role, content }) => ({ role, content })));
 }

@@ -20,9 +20,6 @@ export function memoryOf(context: BackendContext, learner: string): LearnerMemor
   return now;
 }
 
-/** When the learner last deleted something, or 0: the coach isn't reminded of what they said before. */
-export const lastDeletion = (context: BackendContext, learner: string) => memoryOf(context, learner).changedAt ?? 0;
-
 /** Lets the model look for facts in all that the learner has said since the last time, if it is enough for a request. */
 async function listen(context: BackendContext, learner: string, { enough, waits }: Listening): Promise<void> {
   const { listen: takeIn } = context.mind;

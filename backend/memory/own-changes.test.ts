@@ -1,6 +1,7 @@
 import { randomUUID } from "node:crypto";
 import { expect, test } from "vitest";
 import type { Recognition } from "../../src/realtime/protocol/recognition/recognition-contract";
+import { newestWords } from "../corrections/newest-words";
 import { sessionOf } from "../free-chat/chat-sessions";
 import { chattingLearner } from "../free-chat/chatting-learner.fixture";
 import { saidLately } from "../free-chat/earlier-chats";
@@ -90,6 +91,25 @@ test("only what the learner has deleted stays away, from the talk before it as w
   expect(JSON.stringify(memoryOf(backend, email))).not.toContain("goes to");
   await say("The dentist was nice.");
   expect(await known()).toEqual(["my own plan; looks for a flat; goes to the dentist"]);
+});
+
+test("the coach's question about what the learner has deleted isn't sent along with their answer", async () => {
+  const { say, known, write, email } = await knownLearner();
+  const question = "What did the doctor say about your heart?";
+  const tellsOf = (words: unknown) => JSON.stringify(words).includes("heart");
+  server.answers = ({ form, said }) => {
+    if (form !== "told") return { wish: "none", words: question };
+    const messages: { message: number; said: string }[] = JSON.parse(said[0]?.content ?? "[]");
+    const plan = { about: "plan", value: "has a weak heart", lasts: false };
+    return { facts: messages.filter(tellsOf).map(({ message, said: quote }) => ({ message, quote, ...plan })) };
+  };
+  await say("I saw the doctor because of my heart.");
+  expect(await known()).toEqual(["has a weak heart"]);
+  await write("plan", () => "no plans");
+  await say("Oh, fine.");
+  expect(await known()).toEqual(["no plans"]);
+  // Nor to the search for mistakes.
+  expect(newestWords(backend, email, 1)).toEqual([{ said: "Oh, fine." }]);
 });
 
 test("no quotation tells of what the learner has deleted", async () => {

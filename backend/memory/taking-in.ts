@@ -2,6 +2,7 @@ import { createHash } from "node:crypto";
 import type { FreeChatInterest } from "../../src/learning/interests";
 import { freeChatDay } from "../../src/learning/local-day";
 import type { BackendContext } from "../context";
+import { mayRead } from "../free-chat/readable-talk";
 import { repeatedSentence } from "../free-chat/reviews/repeated-sentence";
 import type { HeardOnDay } from "../mind/heard";
 import type { Told } from "../mind/told-facts";
@@ -21,21 +22,23 @@ export function newTurns(context: BackendContext, learner: string, memory: Learn
   const { sql, mind } = context;
   const { heardUntil, unclear = [] } = memory;
   const rows = sql.all`
-    select turn.session, turn.request, turn.position, turn.learner as words, turn.at, practice, time_zone as zone, (
-      select coach from free_chat_turns
-      where session = turn.session and position < turn.position order by position desc limit 1
-    ) as before
+    select turn.session, turn.request, turn.position, turn.learner as words, turn.at, turn.practice, time_zone as zone,
+      before.coach, before.at as asked
     from free_chat_turns as turn join free_chat_sessions on turn.session = id
+    left join free_chat_turns as before on before.session = turn.session and before.position = (
+      select max(position) from free_chat_turns where session = turn.session and position < turn.position
+    )
     where free_chat_sessions.learner = ${learner} and turn.learner is not null
-      and (practice = 0 or ${Number(mind.listen !== undefined)})
-      and (at > ${heardUntil} or turn.request in (select value from json_each(${JSON.stringify(unclear)})))
-    order by at`;
+      and (turn.practice = 0 or ${Number(mind.listen !== undefined)})
+      and (turn.at > ${heardUntil} or turn.request in (select value from json_each(${JSON.stringify(unclear)})))
+    order by turn.at`;
   const repeats = rows.some(({ practice }) => practice) ? repeatedSentence(context, learner) : () => false;
   const own = rows.filter(({ practice, words }) => !practice || !repeats(String(words)));
-  return own.map(({ session, request, position, words, at, practice, zone, before }) => ({
+  const readable = mayRead(context, learner);
+  return own.map(({ session, request, position, words, at, practice, zone, coach, asked }) => ({
     said: String(words),
     day: freeChatDay(new Date(Number(at)), String(zone)),
-    ...(before != null && { answers: String(before) }),
+    ...(coach != null && readable({ at: Number(asked) }) && { answers: String(coach) }),
     ...(practice === 1 && { practises: true }),
     place: { sessionId: String(session), requestId: String(request), capturedAt: new Date(Number(at)).toISOString() },
     position: Math.floor(Number(position)),

@@ -1,10 +1,10 @@
 import type { FreeChatReviewPoint } from "../../../src/learning/review/review-point";
 import type { BackendContext } from "../../context";
 import { preferencesOf } from "../../learner/stored-preferences";
-import { lastDeletion } from "../../memory/learner-memory";
 import { ModelFailure } from "../../mind/model-failure";
 import type { ChatSession } from "../chat-sessions";
 import { saidLately } from "../earlier-chats";
+import { mayRead } from "../readable-talk";
 import { datedSources } from "../turns";
 import { duePoints, freshPoints, mistakesMade, mostPoints, pointsInOrder, unique } from "./choose-points";
 import { dateTold, describedPoints } from "./described-points";
@@ -14,7 +14,7 @@ import type { OwnQuestions } from "./stored-reviews";
 export type ChosenPractice = {
   points: FreeChatReviewPoint[];
   questions: OwnQuestions;
-  /** When the questions were written. Once the learner deletes something, older ones may be about that, and aren't asked. */
+  /** When the questions were written. */
   askedAt: number;
 };
 
@@ -30,20 +30,16 @@ export function chosenPoints(
   return unlessFailed(choice(context, session, wish));
 }
 
-/**
- * For each sentence, a question that the learner answers with one of their own. What was said before they last deleted
- * something gets none: the question could be about just that.
- */
+/** For each sentence that a model may still read, a question that the learner answers with one of their own. */
 export async function questionsAbout(
   context: BackendContext,
   session: ChatSession,
   points: readonly FreeChatReviewPoint[],
 ): Promise<OwnQuestions> {
-  const deletion = lastDeletion(context, session.learner);
   const said = datedSources(context, session, Number.MAX_SAFE_INTEGER);
-  const since = new Set(said.filter(({ at }) => at > deletion).map(({ source }) => source.id));
+  const readable = new Set(said.filter(mayRead(context, session.learner)).map(({ source }) => source.id));
   const mends = points
-    .filter(({ sourceId }) => since.has(sourceId))
+    .filter(({ sourceId }) => readable.has(sourceId))
     .map(({ original, improved, explanation }) => ({ said: original, better: improved, why: explanation }));
   const { freeChatLevel } = preferencesOf(context, session.learner);
   if (mends.length === 0) return {};

@@ -15,8 +15,8 @@ import { applyFreeChatReview, INITIAL_REVIEW_STATE } from "../../../src/learning
 import { meantWords, withoutBye } from "../../coach/corrections/heard-sentence";
 import { sameSentence } from "../../coach/corrections/same-answers";
 import type { BackendContext } from "../../context";
-import { lastDeletion } from "../../memory/learner-memory";
 import { type ChatSession, noted, type SessionNotes } from "../chat-sessions";
+import { mayRead } from "../readable-talk";
 import { countExchanges, keepTurn, quotableSources, reviewSources } from "../turns";
 import { invitationsPaused } from "./invitations";
 import { reviewWords } from "./review-speech";
@@ -44,14 +44,11 @@ export function reviewContext(context: BackendContext, session: ChatSession, tur
   } satisfies FreeChatReviewContext;
 }
 
-/**
- * What the coach has said about the practised sentence. Once the learner deletes something that the coach knew, this isn't
- * passed on any more: it may be in there.
- */
+/** What the coach has said about the practised sentence, as long as a model may read it. */
 function teachingInHand(context: BackendContext, learner: string, { practiceTeaching }: FreeChatReviewState) {
   if (!practiceTeaching) return undefined;
   const { at, ...teaching } = practiceTeaching;
-  return Number(at) > lastDeletion(context, learner) ? teaching : undefined;
+  return mayRead(context, learner)({ at: Number(at) }) ? teaching : undefined;
 }
 
 type Exchange = { request: string; learner: string; coach: string };

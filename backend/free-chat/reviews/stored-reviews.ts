@@ -2,8 +2,8 @@ import { randomUUID } from "node:crypto";
 import type { FreeChatReviewAttempt, FreeChatReviewPromptMode } from "../../../src/learning/review/practice-attempts";
 import type { FreeChatReviewPoint } from "../../../src/learning/review/review-point";
 import type { BackendContext } from "../../context";
-import { lastDeletion } from "../../memory/learner-memory";
 import type { ChatSession } from "../chat-sessions";
+import { mayRead } from "../readable-talk";
 
 /** One speaking review with every try, as the learning archive reads it. */
 export type ReviewRecord = {
@@ -93,24 +93,22 @@ export function beginRecord(
   return id;
 }
 
-/**
- * The questions that go with some points: of the running review, and of one that is being prepared. Those from before the
- * learner changed what is remembered may be about something that they deleted.
- */
+/** The questions that go with some points, as far as a model may read them: of the running review, and of one in preparation. */
 export function questionsFor(
   context: BackendContext,
   { learner, notes }: ChatSession,
   points: readonly FreeChatReviewPoint[],
 ): OwnQuestions {
-  const deletion = lastDeletion(context, learner);
   const row = context.sql.get`
-    select record ->> 'questions' as questions from free_chat_reviews
-    where id = ${notes.reviewId ?? ""} and record ->> 'startedAt' > ${new Date(deletion).toISOString()}`;
+    select record ->> 'questions' as questions, record ->> 'startedAt' as time
+    from free_chat_reviews where id = ${notes.reviewId ?? ""}`;
   const { questions, askedAt = 0 } = notes.preparation?.chosen ?? {};
-  const known: OwnQuestions = {
-    ...JSON.parse(String(row?.questions ?? "{}")),
-    ...(askedAt > deletion && questions),
-  };
+  const written = [
+    { at: Date.parse(String(row?.time)), questions: JSON.parse(String(row?.questions ?? "{}")) },
+    { at: askedAt, questions },
+  ];
+  const readable = written.filter(mayRead(context, learner));
+  const known: OwnQuestions = Object.assign({}, ...readable.map((each) => each.questions));
   return Object.fromEntries(points.flatMap(({ improved }) => (known[improved] ? [[improved, known[improved]]] : [])));
 }
 
