@@ -4,12 +4,15 @@ import type { ChatSession } from "./chat-sessions";
 import { turnsBefore } from "./turns";
 
 /**
- * Whether a model may still read what was said to the learner or by them, or written for them from that: nothing from before
- * they last deleted something that the coach knew. It may be in there, in the words of either.
+ * When the learner last deleted something that the coach knew, or 0. It may be in all that was said until then, in the words
+ * of either, and in what was written for them from that: so no model reads it any more.
  */
+export const readableAfter = (context: BackendContext, learner: string) =>
+  storedMemory(context, learner).changedAt ?? 0;
+
 export function mayRead(context: BackendContext, learner: string): (text: { at: number }) => boolean {
-  const { changedAt = 0 } = storedMemory(context, learner);
-  return ({ at }) => at > changedAt;
+  const after = readableAfter(context, learner);
+  return ({ at }) => at > after;
 }
 
 /** The talk of a chat that a model may read, oldest first. */

@@ -8,6 +8,7 @@ import { currentSession, lastTurn, sessionAfter } from "../free-chat/current-ses
 import { connectionInstructions } from "../free-chat/instructions";
 import { openedAtOnce } from "../free-chat/openings";
 import { ownSession } from "../free-chat/own-request";
+import { mayRead, readableAfter } from "../free-chat/readable-talk";
 import { practiceNotes } from "../free-chat/reviews/practice-notes";
 import { reviewContext } from "../free-chat/reviews/session-review";
 import { sessionAnswer } from "../free-chat/session-answer";
@@ -68,7 +69,8 @@ function connectionAnswer(context: BackendContext, session: ChatSession) {
   const { teaching, assessment } = instructions.reviewTaskPolicy;
   const last = lastTurn(context, session);
   // Whoever comes back can talk at once: nothing is read out twice.
-  const opening = last && last.learner === undefined && last.request !== notes.readOut ? last : undefined;
+  const isOpening = last?.learner === undefined && last?.request !== notes.readOut;
+  const opening = last && isOpening && mayRead(context, learner)(last) ? last : undefined;
   return {
     connectionId: notes.voiceConnection,
     ...instructions,
@@ -87,6 +89,7 @@ function connectionAnswer(context: BackendContext, session: ChatSession) {
     interestLearning: false,
     greetingText: opening?.coach,
     greetingMessageId: opening && `c_${opening.request}`,
+    recallsAfter: readableAfter(context, learner),
     calendar: { day, timeZone, serverNow: context.clock.now() },
   };
 }

@@ -130,9 +130,13 @@ test("who begins by typing, since the settings for voice are missing, isn't inte
   chat.leave();
 });
 
-test("whoever begins to talk after typing finds a coach who knows what was said", async () => {
+test("whoever begins to talk after typing finds a coach who knows what was said since they last deleted something", async () => {
   const chat = await playedChat({ voiceEnabled: false });
-  await chat.type("My sister lives in Rome.");
+  await chat.type("I live in Rome.");
+  const change = { action: "forget", dimension: "city", expectedAccount: chat.accountId, expectedRevision: 1 };
+  await api("chat2/profile", change);
+  await pass(1);
+  await chat.type("My sister lives in Paris.");
   await chat.type("She has two cats.");
   chat.give({ voiceEnabled: true });
   chat.actions.connectVoice();
@@ -140,7 +144,8 @@ test("whoever begins to talk after typing finds a coach who knows what was said"
   line.sent.length = 0;
   await chat.say();
   const heard = line.sent.find(({ response }) => response?.metadata?.free_chat_phase === "metadata");
-  expect(heard?.response?.instructions).toMatch(/"user":"My sister lives in Rome\.".+"user":"She has two cats\."/);
+  expect(heard?.response?.instructions).toMatch(/"user":"My sister lives in Paris\.".+"user":"She has two cats\."/);
+  expect(heard?.response?.instructions).not.toContain("Rome");
   await chat.settled();
   chat.leave();
 });

@@ -24,6 +24,8 @@ export function freeChatTerms(answer: JsonRecord) {
   return {
     greetingText: words("greetingText") ?? "",
     greetingId: words("greetingMessageId") ?? words("greetingText"),
+    /** The model isn't told what was said until then: the learner has deleted something that may be in it. */
+    recallsAfter: finite()(answer.recallsAfter) ?? 0,
 
     /** The backend's name for a free-chat connection. Without one it searches no cards. */
     connectionId: filled(answer.connectionId),

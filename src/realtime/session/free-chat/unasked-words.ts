@@ -20,9 +20,10 @@ export class UnaskedWords {
   }
 
   /** The coach knows what was said before, answered or not, and greets if it has a greeting. */
-  begin({ connectionId, greetingId, greetingText }: FreeChatTerms): void {
+  begin({ connectionId, greetingId, greetingText, recallsAfter }: FreeChatTerms): void {
     const { greetingsHeard } = this.#chat;
-    const { messages } = this.#chat.inSight();
+    const isForgotten = ({ createdAt }: FreeChatMessage) => Date.parse(createdAt ?? "") <= recallsAfter;
+    const messages = this.#chat.inSight().messages.filter((message) => !isForgotten(message));
     const { client, sessionId, speakGreeting, line } = this.#connection;
     for (const { learner, coach } of exchanges(messages)) client.recall(coach, learner);
     const key = `${sessionId}:${greetingId}`;
