@@ -1,6 +1,7 @@
 import { afterAll, expect, test } from "vitest";
 import { createBackend } from "../backend";
 import { memoryOf } from "../memory/learner-memory";
+import { modelMind } from "../mind/model-mind";
 import { chattingLearner } from "./chatting-learner.fixture";
 import { connectionInstructions, conversationInstructions } from "./instructions";
 
@@ -14,12 +15,27 @@ test("the coach knows the day where the learner is, and what their settings make
   const inWriting = () => conversationInstructions(backend, email, { inWriting: true });
   for (const instructions of [sessionInstructions, reviewTaskPolicy.teaching.instructions, inWriting()]) {
     expect(instructions).toContain("Today is Tuesday, 2027-03-02.");
-    expect(instructions).toContain("you remember what they tell about their life and what they like or dislike;");
+    expect(instructions).toContain("You remember what they tell about their life and what they like or dislike:");
   }
   const { profile, interests } = memoryOf(backend, email);
   const off = { expectedAccount: email, action: "set_enabled", enabled: false };
   await ask("chat2/profile", { ...off, expectedRevision: profile.revision });
-  expect(inWriting()).toContain("you remember what they like or dislike;");
+  expect(inWriting()).toContain("You remember what they like or dislike:");
   await ask("chat2/interests", { ...off, expectedRevision: interests.settings.revision });
-  expect(inWriting()).toContain("you remember nothing new about them, as they have chosen;");
+  expect(inWriting()).toContain("You remember nothing new about them, as they have chosen:");
+});
+
+const named = { key: "k", model: "m" };
+const atHome = { ...named, url: "http://192.168.0.7:11434/v1" };
+
+test.each([
+  ["nobody but the app", {}, "stay on the computer"],
+  ["a model at home", { thinker: atHome }, "on a server of whoever runs this app"],
+  ["a model on a service", { thinker: { ...named, url: "https://models.example.com/v1" } }, "to the service"],
+  ["a service's ears beside a model at home", { thinker: atHome, ears: named }, "to the service"],
+  ["a service's ears alone", { ears: named }, "to the service"],
+])("with %s, the coach says who gets the learner's words", async (_who, servers, told) => {
+  const { email } = await chattingLearner(backend);
+  const context = { ...backend, mind: modelMind(servers, () => {}) };
+  expect(conversationInstructions(context, email)).toContain(told);
 });

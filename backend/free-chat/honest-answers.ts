@@ -2,6 +2,7 @@ import { withWeekday } from "../calendar";
 import type { BackendContext } from "../context";
 import { localDay } from "../learner/today";
 import { memoryOf } from "../memory/learner-memory";
+import type { Reach } from "../mind/reach";
 
 /** What the coach would have to make up: which day it is, and what becomes of the learner's words. */
 export function honestAnswers(context: BackendContext, learner: string): string {
@@ -12,8 +13,13 @@ export function honestAnswers(context: BackendContext, learner: string): string 
   ].filter(Boolean);
   return [
     `Today is ${withWeekday(localDay(context, learner))}.`,
-    `If they ask what happens to their words: you remember ${remembered.join(" and ") || "nothing new about them, as they have chosen"}; they see and delete that, or switch it off, on the page “Account” under “AI memory & preferences”.`,
-    "Their chats stay until they delete their account there.",
-    `The servers of the AI models that answer them get what they write and say. No other learner can read it; the people who run the app and those servers could.`,
+    `If they ask what happens to their words: ${readers[context.mind.reach]} You remember ${remembered.join(" and ") || "nothing new about them, as they have chosen"}: they see and delete that under “AI memory & preferences” on the page “Account”. Their chats stay until they delete their account there.`,
   ].join(" ");
 }
+
+const readers: Readonly<Record<Reach, string>> = {
+  computer: "they stay on the computer that runs this app, and no service gets them.",
+  server: "they go to an AI model on a server of whoever runs this app, who could read them. No other learner can.",
+  service:
+    "they go to the service of an AI model. The people who run it and this app could read them, but no other learner.",
+};

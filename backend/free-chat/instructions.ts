@@ -33,11 +33,11 @@ export function conversationInstructions(
     promptText("coachPersona"),
     promptText("personaHonesty"),
     promptText("conversationStyle"),
-    theApp,
-    noPronunciation,
     onStage,
     languageInstructions(context, learner),
     preferenceInstructions(context, learner, { isHeard }),
+    theApp,
+    noPronunciation,
     honestAnswers(context, learner),
     facts,
     inWriting ? plainText : deliveryData,
@@ -48,23 +48,29 @@ export function conversationInstructions(
     .join("\n");
 }
 
-function languageInstructions(context: BackendContext, learner: string): string {
-  const profile = context.records.get<LanguageProfile>(learner, "languages");
-  if (!profile) return languageUnknown;
-  const language = languageName(profile.nativeLanguage);
-  return `The learner's native language is ${language}, and English is the only one that they learn here. Their settings below say how much ${language} they want. ${believed}`;
+/** The learner's own language, if the coach can help them in it. Else it has only English for them. */
+function ownLanguage({ mind, records }: BackendContext, learner: string): string | undefined {
+  const { nativeLanguage: code } = records.get<LanguageProfile>(learner, "languages") ?? {};
+  if (!code) return mind.writes ? undefined : "their own language";
+  return code === "en" || mind.writes?.includes(code) === false ? undefined : languageName(code);
 }
 
-const believed = "If they tell you that it is another language, believe them, and take that one for it.";
+function languageInstructions(context: BackendContext, learner: string): string {
+  const { nativeLanguage: code } = context.records.get<LanguageProfile>(learner, "languages") ?? {};
+  if (!code) return "The learner learns English. They may tell you which language is their own.";
+  const language = languageName(code);
+  const speaks = `The learner speaks ${language} and learns English.`;
+  if (ownLanguage(context, learner)) return `${speaks} ${believed}`;
+  return code === "en" ? speaks : `${speaks} You can't write ${language}: if they ask for it, say so.`;
+}
 
-const languageUnknown =
-  "The learner's native language is the one that they tell you, ask for or mix into their English.";
+const believed = "If they tell you that their own language is another one, take that one.";
 
 /** For a model that only reads what the learner has said aloud. A live service hears it itself. */
 export const misheardInstructions = ({ mind }: BackendContext) =>
   mind.service
     ? ""
-    : "What they say aloud is written down by a machine that mishears: take a word that makes no sense there for the one that sounds like it.";
+    : "A machine writes down what they say, and mishears: take a word that makes no sense there for the one that sounds like it.";
 
 /**
  * For a live service, at the end of its instructions: it talks with the app directly, and the backend would hear too late
@@ -87,6 +93,7 @@ export function preferenceInstructions(
   { practising = false, isHeard = true } = {},
 ): string {
   const { freeChatLevel: level, chinese, correctionMode, explanation } = preferencesOf(context, learner);
+  const language = ownLanguage(context, learner);
   const onlyEnglish = isHeard && spokenLanguage(context);
   const size = level === "A1" ? promptText("replySizeA1") : level === "A2" ? promptText("replySizeA2") : fullReplies;
   // What is written to a try has a length of its own.
@@ -95,8 +102,10 @@ export function preferenceInstructions(
     promptTemplate("levelOfEnglish", level),
     level === "C2" ? "" : aboveLevel,
     ...length,
-    onlyEnglish && chinese !== "none" && `${onlyEnglish} ${inWritingInstead}`,
-    `The learner's settings: ${nativeLanguage[onlyEnglish ? "none" : chinese]} ${practising ? "" : `${corrections[correctionMode]} `}${explanations[explanation]}`,
+    onlyEnglish &&
+      chinese !== "none" &&
+      [onlyEnglish, language && inWritingInstead(language)].filter(Boolean).join(" "),
+    `The learner's settings: ${language && !onlyEnglish ? helpIn(language)[chinese] : english} ${practising ? "" : `${corrections[correctionMode]} `}${explanations[explanation]}`,
   ]
     .filter(Boolean)
     .join("\n");
@@ -106,12 +115,9 @@ export function preferenceInstructions(
 export function explanationInstructions(context: BackendContext, learner: string, { eachChange = false } = {}): string {
   const { freeChatLevel: level, chinese, explanation } = preferencesOf(context, learner);
   const length = (eachChange ? lengthOfReasons : lengthOfNote)[explanation];
-  const { nativeLanguage: code } = context.records.get<LanguageProfile>(learner, "languages") ?? {};
-  const speaks = code ? `They speak ${languageName(code)}. ` : "";
-  const inOwnLanguage = chinese === "medium" || chinese === "more";
-  const language = inOwnLanguage ? "their native language" : "English";
-  const words = inOwnLanguage ? "" : ` ${promptTemplate("levelOfEnglish", level)}`;
-  return `${speaks}Explain in ${language}, in ${length}, without grammar terms.${words}`;
+  const language = chinese === "medium" || chinese === "more" ? ownLanguage(context, learner) : undefined;
+  const words = language ? "" : ` ${promptTemplate("levelOfEnglish", level)}`;
+  return `Explain in ${language ?? "English"}, in ${length}, without grammar terms.${words}`;
 }
 
 const lengthOfNote: Readonly<Record<Preferences["explanation"], string>> = {
@@ -125,32 +131,35 @@ const lengthOfReasons: typeof lengthOfNote = {
 };
 
 /** Many learners never choose a level, and so have the lowest. */
-const aboveLevel = "When their own English is plainly better than that, talk with them at their level instead.";
+const aboveLevel = "If their own English is plainly better, talk with them at their level.";
 
-const roomForHelp =
-  "A correction or an explanation doesn't count towards these words. When you give one, keep the rest to a few words, and ask a question only if it is short.";
+const roomForHelp = "A correction or an explanation doesn't count towards these words: beside it, say little else.";
 
 const fullReplies = "Use about 60 English words a reply, with at most one question.";
 
-const nativeLanguage: Readonly<Record<Preferences["chinese"], string>> = {
-  none: "speak only English, and explain in easier English.",
-  little: "speak English, with single words in their native language.",
-  medium: "speak English, and explain in their native language.",
-  more: "speak mostly their native language, around the English that they learn.",
-  adaptive:
-    "speak English, and add a sentence in their native language when they ask for it, say a sentence in it or don't understand.",
-};
+const english = "speak only English, and explain in easier English.";
+
+const helpIn = (language: string): Readonly<Record<Preferences["chinese"], string>> => ({
+  none: english,
+  little: `speak English, with single words in ${language}.`,
+  medium: `speak English, and explain in ${language}.`,
+  more: `speak mostly ${language}, around the English that they learn.`,
+  adaptive: `speak English, and add a sentence in ${language} when they ask for it, use it or don't understand.`,
+});
 
 /** For every reply that the learner hears: not every voice can say words of other languages. */
 export const spokenLanguage = (context: BackendContext) =>
   speaksOnlyEnglish(context) ? "Speak only English here: your voice can say nothing else." : "";
 
-const inWritingInstead = "When they ask for their native language, tell them that you use it in writing.";
+const inWritingInstead = (language: string) => `If they ask for ${language}, tell them that you use it in writing.`;
 
+const howToCorrect =
+  "A correction is about one clear mistake, comes first and takes a few words. Leave it out while they are sad or worried, or tell bad news.";
+
+/** When the coach corrects mistakes in the middle of a talk. */
 const corrections: Readonly<Record<Preferences["correctionMode"], string>> = {
-  review:
-    "Correct mistakes only when they ask, or try a wording that you taught or asked for. Whoever has asked to be corrected wants that from then on, until they say otherwise.",
-  immediate_and_review: "Correct one clear mistake at once, in a few words, and go on.",
+  review: `Leave their mistakes alone, except when they try a sentence that you gave them. Once they ask to be corrected, do that in each reply, until they want no more of it. ${howToCorrect}`,
+  immediate_and_review: `Correct their mistakes. ${howToCorrect}`,
 };
 
 const explanations: Readonly<Record<Preferences["explanation"], string>> = {
@@ -160,20 +169,19 @@ const explanations: Readonly<Record<Preferences["explanation"], string>> = {
 
 const deliveryData = "Never read JSON aloud.";
 
-const plainText = "They read your words in a chat that shows plain text: no headings, no bold letters.";
+const plainText = "They read your words as plain text: no headings, no bold letters.";
 
 /** So that the coach neither hides what the app offers, nor promises what the app can't do. */
 const theApp =
-  "The app around you has stories to listen to, daily articles, topics to talk through, short exercises, and practice of the learner's own sentences. It brings them when they ask for them in the free chat. There are no other lessons or tests here; you can't remind them, send or look up anything, or do something later. Offer and promise only what is there.";
+  "The app has stories to listen to, articles, topics to talk through, short exercises, and practice of the learner's own sentences: it brings them when they ask for them in the free chat. You yourself only talk: you can't look up or send anything, or do something later. Promise nothing else.";
 
 /** For requests without the talk itself, which only quote its last words as `coachSaid` and `learnerSaid`. */
 const answerFirst = "If `learnerSaid` holds a question or a wish, answer that first, in a few words.";
 
 const noPronunciation =
-  "You can't rate their pronunciation: when they ask about it, say so, and name the exercise “Say it after me” in the free chat.";
+  "You can't rate their pronunciation: if they ask for that, name the exercise “Say it after me”.";
 
-const onStage =
-  "In a role play, speak as the person you play, who may have a life of their own. If you correct something there, do it first, in a few words as their coach; then go on in your role.";
+const onStage = "In a role play, speak as the person you play, who may have a life of their own.";
 
 /** Goes with instructions whose data may hold the result of what the learner asked for. */
 export const tellResult =

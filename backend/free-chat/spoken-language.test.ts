@@ -7,7 +7,12 @@ import { flite } from "../mouth/flite";
 import { articleInstructions, storyInstructions } from "../voice/articles/article-instructions";
 import { replyInstructions } from "../voice/topics/topic-instructions";
 import { chattingLearner } from "./chatting-learner.fixture";
-import { connectionInstructions, conversationInstructions, writtenPracticeInstructions } from "./instructions";
+import {
+  connectionInstructions,
+  conversationInstructions,
+  explanationInstructions,
+  writtenPracticeInstructions,
+} from "./instructions";
 
 const backend = createBackend();
 afterAll(() => backend.close());
@@ -42,9 +47,21 @@ test.each([
   expect(reply.includes(onlyEnglish)).toBe(!speaksAny);
 
   await ask("preferences", { chinese: "more" });
-  const mostly = "settings: speak mostly their native language";
+  const mostly = "settings: speak mostly their own language";
   for (const told of aloud()) expect(told).toContain(speaksAny ? mostly : onlyEnglish);
   for (const told of written()) expect(told).toContain(mostly);
   await ask("preferences", { chinese: "none" });
   for (const told of [...aloud(), ...written()]) expect(told).toContain("settings: speak only English, and explain");
+});
+
+test.each([
+  ["es", "speak mostly Spanish", "Explain in Spanish"],
+  ["ko", "speak only English", "Explain in English"],
+])("a coach who writes a few languages is asked for no other: %s", async (nativeLanguage, speaks, explains) => {
+  const { ask, email } = await chattingLearner(backend);
+  await ask("languages", { nativeLanguage, targetLanguage: "en" });
+  await ask("preferences", { chinese: "more" });
+  const context = { ...backend, mind: { ...scriptedMind, writes: ["en", "es"] } };
+  expect(conversationInstructions(context, email, { inWriting: true })).toContain(`settings: ${speaks}`);
+  expect(explanationInstructions(context, email)).toContain(explains);
 });

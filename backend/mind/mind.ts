@@ -19,6 +19,7 @@ import type { LookBack } from "./look-back";
 import type { Opening } from "./opening";
 import type { Mend } from "./other-mends";
 import type { TaughtMend } from "./own-questions";
+import type { Reach } from "./reach";
 import type { Search } from "./right-of-way";
 import type { Told } from "./told-facts";
 import type { Understood } from "./understood";
@@ -28,6 +29,10 @@ export type Mind = {
   readonly ears: Ears;
   /** The coach finds its own words, and can follow any. Else it has fixed ones, and comes back to its open question. */
   readonly speaksFreely: boolean;
+  /** So the coach tells the truth to whoever asks what becomes of their words. */
+  readonly reach: Reach;
+  /** The languages that the coach can write, by their codes, English among them. Without it, it can write any. */
+  readonly writes?: readonly string[];
   /** What answers the app on a live voice connection. */
   speechModel(talk: LiveTalk): SpeechModel;
   /** The live service that talks with the app in place of `speechModel`, where there is one. */

@@ -15,6 +15,7 @@ import type { Mind } from "./mind";
 import { opening } from "./opening";
 import { otherMends } from "./other-mends";
 import { ownQuestions } from "./own-questions";
+import { reachOf } from "./reach";
 import { RightOfWay } from "./right-of-way";
 import { scriptedMind } from "./scripted-mind";
 import { listen } from "./told-facts";
@@ -32,12 +33,14 @@ export function modelMind(
 ): Mind {
   const { ears: others } = scriptedMind;
   const ears = hearer ? new Transcriber(hearer, { others, log, way }) : others;
-  if (!thinker) return { ...scriptedMind, ears };
+  const reach = reachOf([thinker, hearer, live]);
+  if (!thinker) return { ...scriptedMind, ears, reach };
   const model = new LanguageModel(thinker, log, way);
   const inDanger = dangerVerdicts(model);
   return {
     ears,
     speaksFreely: true,
+    reach,
     speechModel: (talk) => new ThinkingModel({ model, inDanger }, talk),
     service: live && new LiveService(live, log),
     // A service that talks by itself is told what to do.

@@ -7,6 +7,7 @@ import type { Mind } from "./mind";
 export const scriptedMind: Mind = {
   ears: new OwnEars(),
   speaksFreely: false,
+  reach: "computer",
   speechModel: (talk) => new ScriptedModel(talk),
   inDanger: async ({ words }) => inDanger(words),
   judge: async (answers) => answers.map(({ compared }) => compared),
