@@ -55,7 +55,10 @@ test.each([
   ],
   ["it is told in passing", "interview", undefined, interview],
   ["more is told of it", "interview at Tesco as a cook", undefined, "interview at Tesco as a cook (2026-12-28)"],
-  ["it has another day now", "interview (2026-12-30)", "it's on Wednesday", "interview (2026-12-30)"],
+  ["it has another day now", "interview (2026-12-30)", "it's on Wednesday", "interview at Tesco (2026-12-30)"],
+  ["it was moved", "interview moved to Monday (2027-01-04)", "it was moved", "interview at Tesco (2027-01-04)"],
+  ["it is somewhere else", "interview at Aldi", "it's at Aldi", "interview at Aldi (2026-12-28)"],
+  ["it isn't on its day", "interview", "it isn't on Monday", "interview (told 2026-12-26)"],
   ["another one is corrected", "no school (2026-12-29)", "there is no school", `${interview}; no school (2026-12-29)`],
 ])("a plan is known, and %s", (_what, plan, quote, plans) => {
   expect(textOf(withFact(known([interview]), heard(plan, { quote }), quote !== undefined))).toBe(plans);
@@ -81,6 +84,24 @@ test.each([
 ])("nothing that is heard changes what the learner wrote: the same %s", (_what, plan, corrects, added) => {
   const own = "I work at Tesco since 2026-03;a flat in Leeds\n\ndinner with Ana (2026-12-28)";
   expect(textOf(withFact(written(own), heard(plan), corrects))).toBe(own + added);
+});
+
+test.each([
+  ["plan", "goes to Anna's party", "not going to the party", "not going to the party"],
+  ["plan", "Anna's party (2026-12-28)", "party is cancelled", "party is cancelled"],
+  ["plan", "not going to the party", "goes to Anna's party", "goes to Anna's party"],
+  ["plan", "trip to Rome (2027-05)", "isn't going to Rome", "isn't going to Rome"],
+  ["pet", "a cat called Tom", "no cat any more", "no cat any more"],
+  // What is denied here is something else.
+  ["plan", "looks for a flat", "has no flat", "looks for a flat; has no flat"],
+  ["plan", "school play (2027-01-20)", "no school", "school play; no school"],
+  ["plan", "exam in maths", "no physics exam", "exam in maths; no physics exam"],
+  ["food", "eats meat", "doesn't eat meat on Fridays", "eats meat; doesn't eat meat on Fridays"],
+])("of a %s, “%s”, “%s” leaves “%s”, also where no model calls it a correction", (dimension, before, told, left) => {
+  const now = withFact([heard(before, { dimension })], heard(told, { dimension }));
+  expect(now.map(({ words }) => words).join("; ")).toBe(left);
+  const own = written(before);
+  expect(withFact(own, heard(told))).toEqual(expect.arrayContaining([...own]));
 });
 
 test("who works somewhere else now still studies the same, and may say so twice in one breath", () => {
