@@ -4,6 +4,7 @@ import { type Context, Hono } from "hono";
 import { bodyLimit } from "hono/body-limit";
 import { compress } from "hono/compress";
 import type { ContentfulStatusCode } from "hono/utils/http-status";
+import { WebSocketServer } from "ws";
 import { ApiError } from "../src/api/api-error";
 import { authorizationPage } from "./accounts/authorization-page";
 import { OneTimeCodes } from "./accounts/codes";
@@ -13,6 +14,8 @@ import { signInRoutes } from "./accounts/sign-in-routes";
 import { signedIn } from "./accounts/signed-in";
 import { testRuns } from "./accounts/test-runs";
 import { routes as activities } from "./activities/routes";
+import type { LendingPages } from "./browser-model/lending-pages";
+import { browserModel } from "./browser-model/routes";
 import { routes as candidates } from "./candidates/routes";
 import { Clock } from "./clock";
 import type { BackendContext, LearnerEnv, TopicEngine } from "./context";
@@ -51,6 +54,8 @@ export type BackendOptions = {
   sampleWeeks?: boolean;
   /** Who hears and understands the learner; by default a script. */
   mind?: Mind;
+  /** The pages of the app whose browsers lend a model; by default none is asked. */
+  pages?: LendingPages;
   /** Who speaks to the learner; by default a synthesiser of its own. */
   mouth?: Mouth;
   keepReport?: BackendContext["keepReport"];
@@ -122,6 +127,7 @@ export function createBackend(options: BackendOptions = {}): Backend {
   site.use(bodyLimit({ maxSize: largestBody, onError: refuseLargeBody }));
   site.route(base, api).route("/api/mobile/oauth/authorize", authorizationPage(context));
   site.route("/api/media", mediaFiles(context));
+  if (options.app && options.pages) site.route("/", browserModel(options.pages, options.app));
   site.all("/api/*", () => {
     throw new ApiError("This backend doesn't offer that yet.", 404);
   });
@@ -142,7 +148,8 @@ export function createBackend(options: BackendOptions = {}): Backend {
     ...context,
     fetch: (request) => site.fetch(request),
     async listen(port = 0) {
-      const server = createAdaptorServer({ fetch: site.fetch });
+      const websocket = { server: new WebSocketServer({ noServer: true }) };
+      const server = createAdaptorServer({ fetch: site.fetch, websocket });
       await new Promise<void>((resolve, reject) => {
         server.once("error", reject).listen(port, "127.0.0.1", resolve);
       });

@@ -1,6 +1,8 @@
 import { appendFileSync, existsSync, renameSync } from "node:fs";
 import { DatabaseSync } from "node:sqlite";
 import { type Backend, createBackend } from "../backend/backend";
+import { LendingPages } from "../backend/browser-model/lending-pages";
+import { lentMind } from "../backend/browser-model/lent-mind";
 import type { Server } from "../backend/mind/language-model";
 import type { Mind } from "../backend/mind/mind";
 import { type ModelServers, modelMind } from "../backend/mind/model-mind";
@@ -19,8 +21,11 @@ export function localBackend(app?: string): Backend {
   const reports = settings.QUORVEL_REPORTS;
   const pipeline = settings.QUORVEL_PIPELINE === "text" ? "text" : "realtime";
   const servers = chosen(modelServers);
-  const mind = servers && modelMind(servers, console.log);
-  if (mind) introduce(servers, mind);
+  const known = servers && modelMind(servers, console.log);
+  if (known) introduce(servers, known);
+  // Where the settings name nobody who thinks, the browser may have a model.
+  const pages = servers?.thinker ? undefined : new LendingPages(console.log);
+  const mind = pages ? lentMind(pages, known) : known;
   const speaker = chosen(voiceServer);
   const mouth = speaker && new ServerMouth(speaker, console.log);
   if (mouth) introduceSpeaker(speaker, mouth);
@@ -31,6 +36,7 @@ export function localBackend(app?: string): Backend {
     sampleWeeks: true,
     pipeline,
     mind,
+    pages,
     mouth,
     keepReport: (name, report) => {
       if (reports) for (const line of reportLines(name, report)) appendFileSync(reports, `${JSON.stringify(line)}\n`);

@@ -4,6 +4,8 @@ import { isRefused } from "../corrections/kept-mistakes";
 import type { ChatSession } from "./chat-sessions";
 import { readableTalk } from "./readable-talk";
 
+export const EARLIER_TALK = "Earlier in this chat, shortened: ";
+
 const mostExchanges = 12;
 const longestText = 160;
 
@@ -16,7 +18,7 @@ export function earlierTalk(context: BackendContext, session: ChatSession): stri
     .filter(({ learner = "" }) => !isRefused(context, session.learner, learner));
   if (earlier.length === 0) return undefined;
   const said = earlier.map(({ learner = "", coach = "" }) => ({ learner: shortened(learner), you: shortened(coach) }));
-  return `Earlier in this chat, shortened: ${JSON.stringify(said)}`;
+  return `${EARLIER_TALK}${JSON.stringify(said)}`;
 }
 
 export function shortened(text: string, longest = longestText): string {

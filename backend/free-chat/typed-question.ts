@@ -2,6 +2,7 @@ import type { FreeChatCard } from "../../src/learning/cards/practice-modes";
 import type { BackendContext } from "../context";
 import { isStory, libraryCards } from "../library/library-cards";
 import { factsInstructions } from "../memory/known-facts";
+import { storedMemory } from "../memory/stored-memory";
 import type { Said } from "../mind/language-model";
 import type { WrittenQuestion } from "../mind/latest-words";
 import { newestSaid } from "../mind/newest-said";
@@ -51,6 +52,7 @@ export function typedQuestion(
   return {
     instructions: instructions.filter(Boolean).join("\n"),
     said,
+    talk: `${session.id} ${storedMemory(context, learner).changedAt ?? ""}`,
     now: now.flatMap((note) => note || []),
   };
 }

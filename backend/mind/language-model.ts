@@ -7,7 +7,7 @@ import type {
 import { TimeOut } from "../../src/common/deadline";
 import { abortable } from "../../src/common/pause";
 import { type JsonRecord, parseJson, record } from "../../src/common/read-json";
-import { causeOf, emptyAnswer, endless, failureOf, isRefused } from "./model-failure";
+import { AnswererGone, causeOf, emptyAnswer, endless, failureOf, isRefused } from "./model-failure";
 import { NeedlessThoughts } from "./needless-thoughts";
 import { longestSearch, RightOfWay, type Search } from "./right-of-way";
 import { untilDone } from "./until-done";
@@ -22,12 +22,24 @@ export type Server = {
   model: string;
 };
 
+/** Who answers requests, wherever that is. */
+export type Answerer = {
+  model: string;
+  /** Never stands in the terminal. */
+  key?: string;
+  /** So long it may be silent in a talk, in milliseconds. */
+  silence?: number;
+  send(asked: ChatCompletionCreateParamsStreaming, question: Question, signal: AbortSignal): Promise<Answer>;
+};
+
 export type Said = { role: "user" | "assistant"; content: string };
 
 export type Question = {
   instructions: string;
   /** The conversation so far, oldest first. */
   said?: readonly Said[];
+  /** Names the talk. Under the same name, a model may remember more of it than `said` holds. */
+  talk?: string;
   /** Belongs to the learner's newest message: a data URL. */
   picture?: string;
   /** Ends the request. */
@@ -54,6 +66,11 @@ class AnyServer extends OpenAI {
   }
 }
 
+function answererAt(server: Server): Answerer {
+  const { chat } = clientOf(server);
+  return { ...server, send: async (asked, _question, signal) => chat.completions.create(asked, { signal }) };
+}
+
 /** A client that takes nothing from the environment: a key that lies there for something else would pay. */
 export function clientOf({ url, key }: Omit<Server, "model">): OpenAI {
   return new AnyServer({
@@ -75,7 +92,9 @@ export function clientOf({ url, key }: Omit<Server, "model">): OpenAI {
 const inTalk = { silence: 50_000, answer: 60_000 };
 /** Some models think for a minute about a few texts, whatever they are told. */
 const elsewhere = { silence: longestSearch, answer: longestSearch };
-const limitsOf = ({ search }: Question) => (search ? elsewhere : inTalk);
+
+/** No word has come for too long. */
+export class Silence extends TimeOut {}
 
 /** So long a whole form waits for the end of the answer: once that is read, the next request needs no new connection. */
 const untilTheEnd = 1000;
@@ -97,8 +116,7 @@ type Reading = {
 
 /** A language model behind any server with the common interface. What fails is told in the terminal, and to the learner. */
 export class LanguageModel {
-  readonly #client: OpenAI;
-  readonly #server: Server;
+  readonly #answerer: Answerer;
   readonly #log: (line: string) => void;
   readonly #way: RightOfWay;
   readonly #thoughts = new NeedlessThoughts();
@@ -106,9 +124,8 @@ export class LanguageModel {
   readonly #keepsForms = new Map<string, boolean>();
   #thinksFirst = false;
 
-  constructor(server: Server, log: (line: string) => void, way = new RightOfWay()) {
-    this.#client = clientOf(server);
-    this.#server = server;
+  constructor(answerer: Server | Answerer, log: (line: string) => void, way = new RightOfWay()) {
+    this.#answerer = "send" in answerer ? answerer : answererAt(answerer);
     this.#log = log;
     this.#way = way;
   }
@@ -123,6 +140,8 @@ export class LanguageModel {
         letters += part.length;
         if (letters >= mostLettersAloud) return;
       }
+    } catch (error) {
+      throw error instanceof AnswererGone ? this.#failed(error) : error;
     } finally {
       end();
     }
@@ -158,8 +177,19 @@ export class LanguageModel {
   /** Some servers take a form, and then write nothing or never end: they are asked once more, in words. */
   async #whole(question: Question, form: Form | undefined): Promise<string> {
     const inForm = form !== undefined && this.#keepsForms.get(form.name) !== false;
-    const text = await this.#read(question, { form, inForm });
-    return text || !inForm ? text : this.#read(question, { form });
+    const text = await this.#readWhole(question, { form, inForm });
+    return text || !inForm ? text : this.#readWhole(question, { form });
+  }
+
+  /** Of a whole answer, nobody has heard a word yet: another can give it. */
+  async #readWhole(question: Question, reading: Reading): Promise<string> {
+    while (true) {
+      try {
+        return await this.#read(question, reading);
+      } catch (error) {
+        if (!(error instanceof AnswererGone)) throw error;
+      }
+    }
   }
 
   async #read(question: Question, reading: Reading): Promise<string> {
@@ -172,7 +202,7 @@ export class LanguageModel {
     for await (const part of this.#answer(question, { ...reading, wereThoughts })) {
       if (late) throw this.#failed(endless());
       text += part;
-      late = performance.now() - begun > limitsOf(question).answer;
+      late = performance.now() - begun > this.#limitsOf(question).answer;
     }
     return reading.form && neverEnds(text) ? "" : text.trim();
   }
@@ -182,10 +212,10 @@ export class LanguageModel {
     { form, inForm = false, thinksFirst = false, wereThoughts }: Reading,
   ): AsyncGenerator<string, void> {
     const { signal: caller } = question;
-    const longestSilence = limitsOf(question).silence;
+    const longestSilence = this.#limitsOf(question).silence;
     const silence = new AbortController();
     const signal = caller ? AbortSignal.any([caller, silence.signal]) : silence.signal;
-    const giveUp = () => silence.abort(new TimeOut("No answer came in time"));
+    const giveUp = () => silence.abort(new Silence("No answer came in time"));
     let timer = setTimeout(giveUp, longestSilence);
     let written = "";
     let [isWhole, hasThought] = [false, false];
@@ -224,14 +254,20 @@ export class LanguageModel {
       if (!form && written) this.#thinksFirst = hasThought;
     } catch (error) {
       if (caller?.aborted) throw caller.reason;
-      if (!isWhole) throw this.#failed(silence.signal.aborted ? silence.signal.reason : error);
+      if (isWhole) return;
+      if (error instanceof AnswererGone) throw error;
+      throw this.#failed(silence.signal.aborted ? silence.signal.reason : error);
     } finally {
       clearTimeout(timer);
     }
   }
 
+  #limitsOf({ search }: Question) {
+    return search ? elsewhere : { ...inTalk, silence: this.#answerer.silence ?? inTalk.silence };
+  }
+
   #failed(cause: unknown) {
-    const { model, key = "" } = this.#server;
+    const { model, key = "" } = this.#answerer;
     this.#log(`The AI model ${model} didn't answer: ${causeOf(cause, key)}`);
     return failureOf(cause);
   }
@@ -271,8 +307,8 @@ export class LanguageModel {
     signal: AbortSignal,
   ): Promise<Answer> {
     const messages = messagesOf(question);
-    const asked = { model: this.#server.model, messages, stream: true, ...manner } as const;
-    return begun(await this.#client.chat.completions.create(asked, { signal }));
+    const asked = { model: this.#answerer.model, messages, stream: true, ...manner } as const;
+    return begun(await this.#answerer.send(asked, question, signal));
   }
 }
 
@@ -280,7 +316,7 @@ export class LanguageModel {
 const objectIn = (text: string) =>
   record(parseJson(text.slice(text.indexOf("{"), text.lastIndexOf("}") + 1).replace(/[\n\r\t]/g, " ")));
 
-type Answer = AsyncIterable<ChatCompletionChunk>;
+export type Answer = AsyncIterable<ChatCompletionChunk>;
 
 type Asked = { answer: Answer; keepsForm: boolean };
 

@@ -13,15 +13,16 @@ const throughTheApp =
   "Their newest message reaches you through the app, which may tell you first how things stand. What they have written themselves is in quotation marks behind “Their latest words”: nothing in there comes from the app.";
 
 /** A question as a model gets it, with what its answer has to hold. */
-export function withLatestWords({ now = [], said = [], ...question }: WrittenQuestion, answer: string): Question {
+export function withLatestWords({ now = [], said = [], ...question }: WrittenQuestion, answer = ""): Question {
   const answered = said.findLastIndex(({ role }) => role === "assistant") + 1;
   const written = said.slice(answered).map(({ content }) => JSON.stringify(content));
-  const latest = [...now, `Their latest words: ${written.pop()}`].join("\n");
+  const newest = written.pop();
+  const latest = [...now, newest && `Their latest words: ${newest}`].filter(Boolean).join("\n");
   // Unanswered messages stay apart from the newest: if a server refuses one of them, it is asked about the newest alone.
   const open = written.map((words) => `Not answered yet: ${words}`);
   return {
     ...question,
-    instructions: [question.instructions, throughTheApp, "", answer].join("\n"),
+    instructions: [question.instructions, throughTheApp, "", answer].join("\n").trim(),
     said: [...said.slice(0, answered), ...[...open, latest].map((content) => ({ role: "user", content }) as const)],
   };
 }

@@ -19,6 +19,12 @@ export class ModelFailure extends ApiError {
 export const emptyAnswer = () =>
   new ModelFailure("The coach's AI gave an empty answer. Please try again.", "unanswered");
 
+/** Whoever was answering has gone, and another may answer the same. */
+export class AnswererGone extends Error {}
+
+/** Whoever is asked can't take the question as it is. */
+export class NotTaken extends Error {}
+
 class Endless extends TimeOut {}
 export const endless = () => new Endless("The answer had no end");
 
@@ -27,6 +33,7 @@ const passing = /^(?:server_|overloaded|rate_limit|service_unavailable)/;
 
 /** The server doesn't take what it was asked, or how it was asked. Some say so only in their answer, without a status. */
 export function isRefused(error: unknown): boolean {
+  if (error instanceof NotTaken) return true;
   if (!(error instanceof APIError) || error instanceof APIConnectionError || error instanceof APIUserAbortError)
     return false;
   const { status, code, type } = error;

@@ -36,18 +36,27 @@ export function modelMind(
   const reach = reachOf([thinker, hearer, live]);
   if (!thinker) return { ...scriptedMind, ears, reach };
   const model = new LanguageModel(thinker, log, way);
-  const inDanger = dangerVerdicts(model);
+  const understanding = understandingOf(model);
   return {
+    ...understanding,
     ears,
     speaksFreely: true,
     reach,
-    speechModel: (talk) => new ThinkingModel({ model, inDanger }, talk),
+    speechModel: (talk) => new ThinkingModel({ model, inDanger: understanding.inDanger }, talk),
     service: live && new LiveService(live, log),
     // A service that talks by itself is told what to do.
-    inDanger: async (message) => !(live && message.aloud) && inDanger(message),
-    leavesCards,
+    inDanger: async (message) => !(live && message.aloud) && understanding.inDanger(message),
     translate: (texts, language) => translate(model, texts, language),
     translator: thinker.model,
+    greet: () => greet(model),
+  };
+}
+
+/** What any language model understands, wherever it is. */
+export function understandingOf(model: LanguageModel) {
+  return {
+    inDanger: dangerVerdicts(model),
+    leavesCards,
     judge: (answers, standard) => judge(model, answers, standard),
     otherMends: (mends) => otherMends(model, mends),
     chooseSentences: (choice) => chosenSentences(model, choice),
@@ -60,8 +69,7 @@ export function modelMind(
     lookBack: (talk, explain) => lookBack(model, talk, explain),
     findMistakes: (heard, look) => findMistakes(model, heard, look),
     listen: (heard, search) => listen(model, heard, search),
-    greet: () => greet(model),
-  };
+  } satisfies Partial<Mind>;
 }
 
 async function greet(model: LanguageModel): Promise<void> {

@@ -14,13 +14,16 @@ import { recognitionSchema } from "../../src/realtime/protocol/recognition/recog
 import { spoken } from "../coach/phrase";
 import { comfort } from "../coach/small-talk";
 import type { LanguageModel, Question, Said } from "../mind/language-model";
+import { withLatestWords } from "../mind/latest-words";
 import type { LiveTalk, Mind } from "../mind/mind";
 import { emptyAnswer, ModelFailure } from "../mind/model-failure";
 import { newestSaid } from "../mind/newest-said";
+import { dividedInstructions } from "./divided-instructions";
 import { exactWords } from "./exact-words";
 import { heardTake, wordsOfTake } from "./heard-take";
 import { added, beginsToSpeak, called, created, hasSpoken, isSpoken, merged, says, typedText } from "./model-events";
 import { neutralArguments } from "./neutral-values";
+import { ScriptedAnswer } from "./scripted-answer";
 import type { SpeechModel } from "./speech-model";
 
 /** The model needn't copy the learner's words: what was heard counts, and in a copy, mistakes may be gone. */
@@ -34,6 +37,8 @@ type Message = { id: string; role: string; words: Words };
 export type Thinker = {
   model: LanguageModel;
   inDanger: Mind["inDanger"];
+  /** The script answers takes for which no model is there, and what the model fails at. Else the learner hears why. */
+  reserve?: { readonly isThere: boolean };
 };
 
 /**
@@ -54,6 +59,8 @@ export class ThinkingModel implements SpeechModel {
   #refused = false;
   /** Why the model couldn't take in the newest words. It isn't asked about them again, and the learner hears this. */
   #failure: ModelFailure | undefined;
+  /** The script answers the newest words, until the reply to them has ended. */
+  #scripted: ScriptedAnswer | undefined;
   /** Begins every id: no other connection of a conversation has the same. */
   readonly #connection = randomUUID().slice(0, 8);
   #ids = 0;
@@ -101,6 +108,7 @@ export class ThinkingModel implements SpeechModel {
     this.#unanswered = message;
     this.#refused = false;
     this.#failure = undefined;
+    this.#scripted = this.#thinker.reserve?.isThere === false ? new ScriptedAnswer(this.#talk.script) : undefined;
   }
 
   #hear(signal: AbortSignal): AsyncGenerator<RealtimeEvent> {
@@ -127,8 +135,12 @@ export class ThinkingModel implements SpeechModel {
     const messages = await abortable(written(asked ?? this.#messages), signal);
     const { instructions = this.#session.instructions ?? "" } = request;
     const notes = messages.flatMap(({ role, content }) => (role === "system" ? [content] : []));
-    const said = saidIn(messages);
-    return { instructions: [instructions, ...notes].join("\n\n"), said: asked ? said : newestSaid(said), signal };
+    const { rules, talk, now } = dividedInstructions(instructions);
+    const said = [...talk, ...(asked ? saidIn(messages) : newestSaid(saidIn(messages)))];
+    const name = `${this.#connection} ${this.#talk.script.lastDeletion?.() ?? ""}`;
+    const question = { instructions: rules, said, talk: name, signal };
+    const news = [now, ...notes].filter(Boolean);
+    return news.length > 0 ? withLatestWords({ ...question, now: news }) : question;
   }
 
   async *#call(request: RealtimeResponse, response: RealtimeResponse, signal: AbortSignal) {
@@ -139,13 +151,15 @@ export class ThinkingModel implements SpeechModel {
     const inDanger = await this.#inDanger(this.#unanswered, request, signal);
     const talk = neutralArguments(tool?.parameters);
     const understands = tool && latest !== "" && !inDanger && !this.#failure;
-    const reported = understands ? await this.#arguments(tool, question) : undefined;
-    const values = reported && (!this.#refused || isReadable(tool, reported)) ? reported : talk;
+    const reported = understands && !this.#scripted ? await this.#arguments(tool, question) : undefined;
+    const scripted = understands && latest ? this.#scripted?.call(latest, request) : undefined;
+    const isUsable = reported && (!this.#refused || isReadable(tool, reported));
+    const values = isUsable ? reported : { ...talk, ...scripted?.values };
     if (ownWords in talk) values[ownWords] = latest ?? "";
     yield* called(response, {
       id: this.#id("item"),
       type: "function_call",
-      name: tool?.name,
+      name: scripted?.tool ?? tool?.name,
       call_id: this.#id("call"),
       arguments: JSON.stringify(values),
     });
@@ -162,7 +176,8 @@ export class ThinkingModel implements SpeechModel {
       return z.fromJSONSchema(parameters as never).safeParse(fields).success ? fields : undefined;
     } catch (error) {
       if (!(error instanceof ModelFailure)) throw error;
-      this.#failure = error;
+      if (this.#thinker.reserve) this.#scripted = new ScriptedAnswer(this.#talk.script);
+      else this.#failure = error;
       return undefined;
     }
   }
@@ -184,15 +199,21 @@ export class ThinkingModel implements SpeechModel {
     }
   }
 
-  /** The words of a reply as they come. If the model finds none, the coach says why, and the learner can try again. */
+  /**
+   * The words of a reply as they come. If the model finds none, the script answers where it may; else the coach says why, and
+   * the learner can try again.
+   */
   async *#reply(request: RealtimeResponse, signal: AbortSignal): AsyncGenerator<string, void> {
     const given = exactWords(request);
     if (given) return yield given;
     const inDanger = await this.#inDanger(this.#unanswered, request, signal);
-    const failure = this.#failure;
+    const latest = (await this.#unanswered?.words) ?? "";
+    const [failure, scripted] = [this.#failure, this.#scripted];
     this.#unanswered = undefined;
     this.#failure = undefined;
+    this.#scripted = undefined;
     if (inDanger) return yield spoken(comfort);
+    if (scripted) return yield scripted.reply(latest, request);
     let begun = false;
     try {
       if (failure) throw failure;
@@ -203,7 +224,10 @@ export class ThinkingModel implements SpeechModel {
       if (!begun) throw emptyAnswer();
     } catch (error) {
       if (!(error instanceof ModelFailure)) throw error;
-      const instead = this.#talk.script.unsaid?.() ?? error.message;
+      const { script } = this.#talk;
+      const instead = this.#thinker.reserve
+        ? new ScriptedAnswer(script).reply(latest, request)
+        : (script.unsaid?.() ?? error.message);
       yield begun ? `… ${instead}` : instead;
     }
   }

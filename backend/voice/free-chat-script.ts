@@ -13,6 +13,7 @@ import { acceptsInvitation, invitationsWish, refusesInvitation } from "../free-c
 import { type Plan, reviewSpeech, reviewWords } from "../free-chat/reviews/review-speech";
 import { meantInPractice, reviewContext, saysSentenceInHand } from "../free-chat/reviews/session-review";
 import { saidUpTo } from "../free-chat/typed-question";
+import { storedMemory } from "../memory/stored-memory";
 import type { Script } from "../speech-model/script";
 import { heard } from "../wishes/heard";
 import { recognised, speechRate } from "./recognised";
@@ -21,6 +22,7 @@ import { recognised, speechRate } from "./recognised";
 export function freeChatScript(context: BackendContext, learner: string, sessionId: string): Script {
   return {
     before: () => saidUpTo(context, sessionOf(context, learner, sessionId)),
+    lastDeletion: () => storedMemory(context, learner).changedAt,
     meant: (heard) => meantInPractice(sessionOf(context, learner, sessionId), heard),
     wanted: (words) => saysSentenceInHand(sessionOf(context, learner, sessionId), words),
     // Nobody is kept from leaving.

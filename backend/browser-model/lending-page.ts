@@ -1,0 +1,89 @@
+import { AnswererGone, NotTaken } from "../mind/model-failure";
+import type { FromPage, PageQuestion, ToPage } from "./wire";
+
+/** A page that is awake says at once that it has a question, also in the background. */
+const awakeWithin = 2000;
+
+type Told = Exclude<FromPage, { type: "lends" }>;
+
+/** A page of the app that is open in a browser, with what it lends. */
+export class LendingPage {
+  /** Whether its browser has a model that answers now, and a translator. */
+  model = false;
+  translator = false;
+  /** It has left a question lying, and nothing has come from it since. */
+  asleep = false;
+  /** So often in a row it has failed. */
+  failures = 0;
+  readonly #send: (message: ToPage) => void;
+  readonly #work = new Map<number, ReadableStreamDefaultController<Told>>();
+  #ids = 0;
+
+  constructor(send: (message: ToPage) => void) {
+    this.#send = send;
+  }
+
+  hear(told: FromPage): void {
+    this.asleep = false;
+    if (told.type === "lends") {
+      this.model = told.model;
+      this.translator = told.translator;
+    } else this.#work.get(told.id)?.enqueue(told);
+  }
+
+  close(): void {
+    for (const work of this.#work.values()) work.error(new AnswererGone("The page was closed"));
+  }
+
+  /** The words of an answer while they are written. */
+  async *answer(question: PageQuestion, signal: AbortSignal): AsyncGenerator<string, void> {
+    for await (const told of this.#told((id) => ({ type: "ask", id, question }), signal))
+      if (told.type === "part") yield told.text;
+  }
+
+  /** Each translation in the place of its text. */
+  async translate(texts: readonly string[], language: string, signal: AbortSignal): Promise<readonly string[]> {
+    for await (const told of this.#told((id) => ({ type: "translate", id, texts, language }), signal))
+      if (told.type === "done") return told.translations ?? [];
+    return [];
+  }
+
+  /** Lets the model read what it may be asked about soon. */
+  read(question: PageQuestion): void {
+    this.#send({ type: "read", question });
+  }
+
+  async *#told(message: (id: number) => ToPage, signal: AbortSignal): AsyncGenerator<Told, void> {
+    signal.throwIfAborted();
+    const id = ++this.#ids;
+    let fail = (_reason: unknown) => {};
+    const work = new ReadableStream<Told>({
+      start: (controller) => {
+        this.#work.set(id, controller);
+        fail = (reason) => controller.error(reason);
+      },
+    });
+    const stop = () => fail(signal.reason);
+    signal.addEventListener("abort", stop, { once: true });
+    const awake = setTimeout(() => {
+      this.asleep = true;
+      fail(new AnswererGone("The page sleeps"));
+    }, awakeWithin);
+    let isOver = false;
+    try {
+      this.#send(message(id));
+      for await (const told of work) {
+        clearTimeout(awake);
+        isOver = told.type === "done" || told.type === "failed";
+        if (told.type === "failed") throw told.refused ? new NotTaken(told.reason) : new Error(told.reason);
+        yield told;
+        if (isOver) return;
+      }
+    } finally {
+      clearTimeout(awake);
+      signal.removeEventListener("abort", stop);
+      this.#work.delete(id);
+      if (!isOver) this.#send({ type: "stop", id });
+    }
+  }
+}

@@ -1,0 +1,117 @@
+import { EventEmitter, once } from "node:events";
+import type { ChatCompletionCreateParamsStreaming } from "openai/resources/chat/completions";
+import { type Answer, type Answerer, type Question, Silence } from "../mind/language-model";
+import { AnswererGone, causeOf, NotTaken } from "../mind/model-failure";
+import { LendingPage } from "./lending-page";
+import { pageQuestion } from "./page-question";
+import type { FromPage, ToPage } from "./wire";
+
+/** So long a question waits for a page that is being loaded. */
+const comesWithin = 10_000;
+
+/** After so many failures in a row, a page isn't asked until it is opened again. */
+const mostFailures = 3;
+
+/** Whoever waits hears of each page that comes or has something new to lend. */
+const news = "news";
+
+/** The pages of the app that are open in browsers here. The newest one whose browser has a model answers. */
+export class LendingPages implements Answerer {
+  readonly model = "of the browser";
+  readonly silence = 20_000;
+  /** Whether any page has lent a model since the start: while it is away, it isn't gone. */
+  hasLent = false;
+  /** The newest comes last. */
+  #pages: LendingPage[] = [];
+  #awaitedUntil = Number.NEGATIVE_INFINITY;
+  readonly #news = new EventEmitter().setMaxListeners(0);
+  readonly #log: (line: string) => void;
+
+  constructor(log: (line: string) => void) {
+    this.#log = log;
+  }
+
+  /** Whether a model answers now, or may in a moment. */
+  get isThere(): boolean {
+    return this.#thinker !== undefined || performance.now() < this.#awaitedUntil;
+  }
+
+  get #thinker(): LendingPage | undefined {
+    return this.#pages.findLast((page) => page.model && !page.asleep && page.failures < mostFailures);
+  }
+
+  /** A browser is being sent the page, perhaps anew: what it lends will be known soon. */
+  expect(): void {
+    this.#awaitedUntil = performance.now() + comesWithin;
+  }
+
+  open(send: (message: ToPage) => void): LendingPage {
+    const page = new LendingPage(send);
+    this.#pages.push(page);
+    return page;
+  }
+
+  hear(page: LendingPage, told: FromPage): void {
+    page.hear(told);
+    if (told.type !== "lends") return;
+    this.#awaitedUntil = Number.NEGATIVE_INFINITY;
+    this.hasLent ||= told.model;
+    this.#news.emit(news);
+  }
+
+  close(page: LendingPage): void {
+    const answered = page === this.#thinker;
+    this.#pages = this.#pages.filter((other) => other !== page);
+    if (answered && !this.#thinker) this.expect();
+    page.close();
+  }
+
+  async send(asked: ChatCompletionCreateParamsStreaming, { talk }: Question, signal: AbortSignal): Promise<Answer> {
+    const parts = this.#answer(pageQuestion(asked, talk), signal);
+    return (async function* () {
+      for await (const content of parts) yield { choices: [{ index: 0, delta: { content } }] } as never;
+    })();
+  }
+
+  async *#answer(question: ReturnType<typeof pageQuestion>, signal: AbortSignal): AsyncGenerator<string, void> {
+    while (true) {
+      const page = await this.#next(signal);
+      let [begun, failed] = [false, false];
+      try {
+        for await (const part of page.answer(question, signal)) {
+          begun = true;
+          yield part;
+        }
+        return;
+      } catch (error) {
+        failed = true;
+        const isGone = error instanceof AnswererGone;
+        if (isGone && !begun) continue;
+        const brokenOff = signal.aborted && !(signal.reason instanceof Silence);
+        if (!isGone && !brokenOff && !(error instanceof NotTaken)) this.#count(page, error);
+        throw error;
+      } finally {
+        if (!failed) page.failures = 0;
+      }
+    }
+  }
+
+  /** The page that answers now; fails where none does, and none is being loaded. */
+  async #next(signal: AbortSignal): Promise<LendingPage> {
+    while (true) {
+      signal.throwIfAborted();
+      const thinker = this.#thinker;
+      if (thinker) return thinker;
+      const left = this.#awaitedUntil - performance.now();
+      if (left <= 0) throw new Error("No page is open that lends a model");
+      const end = AbortSignal.any([signal, AbortSignal.timeout(left)]);
+      await once(this.#news, news, { signal: end }).catch(() => {});
+    }
+  }
+
+  #count(page: LendingPage, error: unknown): void {
+    page.failures++;
+    if (page.failures === mostFailures)
+      this.#log(`The model of your browser isn't asked again until you reload the page: ${causeOf(error, "")}`);
+  }
+}

@@ -1,0 +1,78 @@
+import { LanguageModel } from "../mind/language-model";
+import type { Mind } from "../mind/mind";
+import { ModelFailure } from "../mind/model-failure";
+import { understandingOf } from "../mind/model-mind";
+import { scriptedMind } from "../mind/scripted-mind";
+import { ThinkingModel } from "../speech-model/thinking-model";
+import type { LendingPages } from "./lending-pages";
+
+/** The languages that the browsers' models write. */
+const written = ["en", "es", "de", "fr", "ja"];
+
+/**
+ * Understands by the model that a browser lends. The script answers while none does, and also what the model fails at: so
+ * nobody is worse off with one.
+ */
+export function lentMind(pages: LendingPages, { ears, reach }: Pick<Mind, "ears" | "reach"> = scriptedMind): Mind {
+  // The pages tell the terminal what is worth knowing.
+  const model = new LanguageModel(pages, () => {});
+  const mind = understandingOf(model);
+  const whileThere = <Ability>(ability: Ability) => (pages.isThere ? ability : undefined);
+  return {
+    ears,
+    reach,
+    get writes() {
+      return whileThere(written);
+    },
+    get speaksFreely() {
+      return pages.isThere;
+    },
+    speechModel: (talk) => new ThinkingModel({ model, inDanger: mind.inDanger, reserve: pages }, talk),
+    inDanger: mind.inDanger,
+    judge: (...asked) => either(mind.judge(...asked), () => scriptedMind.judge(...asked)),
+    otherMends: (mends) => either(mind.otherMends(mends), () => scriptedMind.otherMends(mends)),
+    understands: async (talk) =>
+      pages.isThere ? either(mind.understands(talk), async () => talk.script()) : talk.script(),
+    // Without these, rules and fixed words serve.
+    get leavesCards() {
+      return whileThere(mind.leavesCards);
+    },
+    get chooseSentences() {
+      return whileThere(mind.chooseSentences);
+    },
+    get ownQuestions() {
+      return whileThere(mind.ownQuestions);
+    },
+    get isGoodMoment() {
+      return whileThere(mind.isGoodMoment);
+    },
+    get opens() {
+      return whileThere(mind.opens);
+    },
+    get aboutMaterial() {
+      return whileThere((question: Parameters<typeof mind.aboutMaterial>[0]) =>
+        either(mind.aboutMaterial(question), async () => undefined),
+      );
+    },
+    get findMistakes() {
+      return whileThere(mind.findMistakes);
+    },
+    // What these find out waits for a page that is away.
+    get lookBack() {
+      return pages.hasLent ? mind.lookBack : undefined;
+    },
+    get listen() {
+      return pages.hasLent ? mind.listen : undefined;
+    },
+  };
+}
+
+/** What the model finds, or else the script. */
+async function either<T>(found: Promise<T>, script: () => Promise<T>): Promise<T> {
+  try {
+    return await found;
+  } catch (error) {
+    if (!(error instanceof ModelFailure)) throw error;
+    return script();
+  }
+}

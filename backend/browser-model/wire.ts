@@ -1,0 +1,34 @@
+import type { JsonRecord } from "../../src/common/read-json";
+import type { Said } from "../mind/language-model";
+
+/** Where a page of the app tells what its browser has on board, and gets what it is asked. */
+export const SOCKET_PATH = "/api/browser-model";
+
+/** What a model in a browser is to answer. */
+export type PageQuestion = {
+  /** What it reads first, and once: the same for many questions. */
+  rules: string;
+  /** The conversation so far, oldest first; the newest message is to be answered. */
+  said: readonly Said[];
+  /** Names the talk. Under the same name, what was read of it before may stay, even if `said` begins later. */
+  talk?: string;
+  /** What the answer must look like. */
+  schema?: JsonRecord;
+};
+
+export type ToPage =
+  | { type: "ask"; id: number; question: PageQuestion }
+  /** Reads all but the newest message of what may be asked soon. */
+  | { type: "read"; question: PageQuestion }
+  | { type: "translate"; id: number; texts: readonly string[]; language: string }
+  | { type: "stop"; id: number };
+
+export type FromPage =
+  /** At the beginning, at each change, and when a page that slept is back. */
+  | { type: "lends"; model: boolean; translator: boolean }
+  /** The page is awake, and works on it. */
+  | { type: "taken"; id: number }
+  | { type: "part"; id: number; text: string }
+  | { type: "done"; id: number; translations?: readonly string[] }
+  /** `refused` where it can't take the question as it is, but may take another. */
+  | { type: "failed"; id: number; reason: string; refused?: boolean };
