@@ -1,5 +1,6 @@
 import { expect, test } from "vitest";
-import { translated } from "../free-chat/phrase-book";
+import { sentences } from "../coach/split-sentences";
+import { chinesePhrases } from "../free-chat/chinese-phrases";
 import { type ActivityMode, newRound, resultLine } from "./rounds";
 
 const modes: ActivityMode[] = ["number_listening", "news_listening", "sentence_listening", "shadowing", "dictation"];
@@ -17,5 +18,6 @@ test.each(modes)("what the coach says after %s has its Chinese", (mode) => {
     { ...round, status: "completed" },
     { ...round, status: "completed", matched: { correct: 9, total: 12 } },
   ] as const;
-  expect(rounds.map((ended) => translated(resultLine(ended), "zh")).join()).not.toMatch(/〔|[a-z]/);
+  const lines = rounds.flatMap((ended) => sentences(resultLine(ended)));
+  expect(lines.filter((line) => /[a-z]/.test(chinesePhrases(line) ?? line))).toEqual([]);
 });

@@ -1,6 +1,5 @@
 import { expect, test } from "vitest";
-import { phrases } from "../free-chat/chinese-phrases";
-import { translated } from "../free-chat/phrase-book";
+import { chinesePhrases, phrases } from "../free-chat/chinese-phrases";
 import { answer } from "./answer";
 import { type CoachMemory, freshMemory, nextLine, put } from "./memory";
 import { sentences } from "./split-sentences";
@@ -202,5 +201,10 @@ test.each([
   ['You said: "I go." This is better: "I went."', "你说过：“I go.”这样说更好：“I went.”"],
   ['In English, 邻居 is "neighbour".', "邻居的英语是“neighbour”。"],
   ['"neighbour" means: somebody who lives next to you.', "“neighbour”的意思是：邻居。"],
-  ["Who wrote this?", "〔中文〕Who wrote this?"],
-])("%s in Chinese", (english, chinese) => expect(translated(english, "zh")).toBe(chinese));
+  ["Then let's talk about your home.", "那我们来聊你的家吧。"],
+])("%s in Chinese", (english, chinese) => expect(sentences(english).map(chinesePhrases).join("")).toBe(chinese));
+
+test.each(["Who wrote this?", "Let's talk about your new hat.", 'You could say: "I went", or "I have gone".'])(
+  "%s is no phrase",
+  (english) => expect(chinesePhrases(english)).toBeUndefined(),
+);

@@ -83,20 +83,25 @@ export function chinesePhrases(sentence: string): string | undefined {
   for (const { said: pattern, chinese } of withPlaces) {
     const places = pattern.exec(said)?.groups;
     if (!places) continue;
-    const words = chinese.replace(
-      /(“?)\{(\w+)\}/g,
-      (_place, quote, name) => quote + inChinese(places[name] ?? "", quote),
-    );
-    return words.replace(/(?<=\p{Script=Han}) (?=\p{Script=Han})/gu, ""); // The blanks set English words apart.
+    let isWhole = true;
+    const words = chinese.replace(/(“?)\{(\w+)\}/g, (_place, quote, name) => {
+      const part = places[name] ?? "";
+      const translation = inChinese(part, quote);
+      // English stays where the coach quotes it, or asks the learner to say it.
+      const mayStay = quote ? !part.includes('"') : name === "sentence" || !/[a-z]/i.test(part);
+      isWhole &&= translation !== undefined || mayStay;
+      return quote + (translation ?? part);
+    });
+    if (isWhole) return words.replace(/(?<=\p{Script=Han}) (?=\p{Script=Han})/gu, ""); // The blanks set English words apart.
   }
   return undefined;
 }
 
 /** A single word in quotation marks is one that the learner asks about: it stays English. */
-function inChinese(words: string, quote: string): string {
+function inChinese(words: string, quote: string): string | undefined {
   const bare = words.replace(/^(?:the|my|our|his|her|their|your) /, "");
   const known = quote ? undefined : (translations.get(words) ?? translations.get(bare));
-  return known ?? fixedPhrases.get(words) ?? words;
+  return known ?? fixedPhrases.get(words);
 }
 
 function patternOf(english: string): RegExp {

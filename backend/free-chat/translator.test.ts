@@ -143,6 +143,28 @@ test("who speaks English or reads the phrase book's language needs no model", as
   expect(asked()).toHaveLength(0);
 });
 
+test("where nobody can translate, the learner is told so, and the phrase book serves what it covers", async () => {
+  const scripted = createBackend();
+  const { ask, request, state } = await chattingLearner(scripted);
+  const [opening] = state.messages;
+  const message = { sessionId: state.sessionId, messageId: opening?.id, messageIds: [opening?.id] };
+  const chinese = await ask("chat2/caption", message);
+  expect(chinese.lines[0].translation).toBe("你好，我是你的英语教练！");
+  expect((await ask("chat2/captions-cached", message)).captions).toEqual({ [String(opening?.id)]: chinese });
+
+  await ask("languages", { nativeLanguage: "es", targetLanguage: "en" });
+  expect((await ask("chat2/captions-cached", message)).captions).toEqual({});
+  for (const [path, body] of [
+    ["chat2/caption", message],
+    ["translate", { text: "Hi, I'm your English coach!" }],
+    ["translate", { text: "I have a red boat.", nativeLanguage: "zh" }],
+  ] as const) {
+    const failed = await request(path, body);
+    expect([failed.status, (await failed.json()).error]).toEqual([429, "Translation unavailable. Please try again."]);
+  }
+  await scripted.close();
+});
+
 test("an article comes with all its translations, or without them where they take too long", async () => {
   const { sentences } = articleById("chillies-b1");
   const learner = await spanishLearner();

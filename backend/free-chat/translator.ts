@@ -3,8 +3,7 @@ import { SingleFlight } from "../../src/common/single-flight";
 import { sentences } from "../coach/split-sentences";
 import type { BackendContext } from "../context";
 import { ModelFailure } from "../mind/model-failure";
-import { fixedPhrases } from "./chinese-phrases";
-import { translated } from "./phrase-book";
+import { chinesePhrases, fixedPhrases } from "./chinese-phrases";
 
 /** Letters in one request, more or less. Longer texts are translated in parts, side by side. */
 const longestRequest = 1500;
@@ -47,12 +46,11 @@ export class Translator {
     this.#sql.run`insert into translated_by values (${translator})`;
   }
 
-  /** The translation, as far as it is known without asking the model. */
+  /** The translation, as far as it is known without asking anybody. */
   known(learner: string, text: string, language: string): string | undefined {
-    if (!this.#mind.translate) return translated(text, language);
     const words = text.trim();
     if (language === "en" || !/\p{L}/u.test(words)) return text;
-    const whole = (language === "zh" && fixedPhrases.get(words)) || this.#kept(learner, words, language);
+    const whole = (language === "zh" && chinesePhrases(words)) || this.#kept(learner, words, language);
     if (whole) return whole;
     const requests = inRequests(words);
     const parts = requests.length > 1 ? requests : sentences(words);
@@ -62,21 +60,22 @@ export class Translator {
     return translations.map((translation, place) => translation + blanksAfter(parts[place], language)).join("");
   }
 
-  /** Translates texts that belong together. Each translation has the place of its text. */
+  /** Translates texts that belong together. Each translation has the place of its text. Fails where nobody can translate. */
   async translate(learner: string, texts: readonly string[], language: string): Promise<string[]> {
+    this.#forgetOthers();
     const parts = new Set(texts.flatMap(inRequests).map((part) => part.trim()));
     const missing = [...parts].filter((part) => this.known(learner, part, language) === undefined);
     await Promise.all(grouped(missing).map((group) => this.#ask(learner, group, language)));
     return texts.map((text) => {
       const translation = this.known(learner, text, language);
-      if (translation === undefined) throw new ModelFailure("This couldn't be translated. Please try again.");
+      if (translation === undefined) throw new ModelFailure("Translation unavailable. Please try again.");
       return translation;
     });
   }
 
-  /** For translations that the learner can do without: blank where one takes too long, and none at all without a model. */
+  /** For translations that the learner can do without: blank where one takes too long, or where nobody can translate. */
   async translateSoon(learner: string, texts: readonly string[], language: string): Promise<string[]> {
-    if (!this.#mind.translate || language === "en") return [];
+    if (language === "en") return [];
     await withDeadline(patience, () => this.translate(learner, texts, language)).catch(() => {});
     return texts.map((text) => this.known(learner, text, language) ?? "");
   }

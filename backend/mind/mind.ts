@@ -45,7 +45,7 @@ export type Mind = {
   inDanger(message: Message): Promise<boolean>;
   /** Whether this spoken wish turns away from the cards on the screen. Without it, patterns in the learner's words tell. */
   leavesCards?(wish: RecognitionIntent["id"] | undefined): boolean;
-  /** Puts texts that belong together into another language, each in its place. Without it, there is a phrase book. */
+  /** Puts texts that belong together into another language, each in its place. Without it, only the phrase book serves. */
   translate?(texts: readonly string[], language: string): Promise<(string | undefined)[]>;
   /** The name of the model that translates: with another one, all is translated anew. */
   translator?: string;
