@@ -162,7 +162,7 @@ test("preferences are saved whole or not at all", async () => {
   const { preferences, configured, voiceOptions } = await ask("preferences", undefined, accessToken);
   expect([configured, preferences.playbackSpeed]).toEqual([false, 0.7]);
   expect(voiceOptions.map(({ id }: { id: string }) => id)).toContain(preferences.ttsVoice);
-  for (const fault of [{ speed: 9 }, { storyPauseSeconds: 2 }, { ttsVoice: "x" }, { captions: "yes" }])
+  for (const fault of [{ speed: 9 }, { storyPauseSeconds: 2 }, { ttsVoice: 7 }, { captions: "yes" }])
     expect((await ask("preferences", { ...preferences, captions: true, ...fault }, accessToken)).status).toBe(400);
   expect((await ask("preferences", undefined, accessToken)).configured).toBe(false);
   const saved = await ask("preferences", { ...preferences, speed: 1.2, freeChatLevel: "B1" }, accessToken);

@@ -19,8 +19,9 @@ export type ActivityRound = {
   /** How often the app has asked what became of a recording. */
   looks?: number;
   article?: string;
-  /** The recording that the learner hears, which stays the same until the end of the round. */
+  /** The recording that the learner hears, which stays the same until they choose another voice. */
   narration?: string;
+  voice?: string;
   listening?: { session?: string; positionMs: number; creditedMs: number };
   matched?: { correct: number; total: number };
   revealed?: boolean;

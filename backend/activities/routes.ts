@@ -7,10 +7,12 @@ import type { BackendContext, LearnerEnv } from "../context";
 import { answeredOnce, isAnswered } from "../conversations/answered-once";
 import { ownBody, ownSession } from "../free-chat/own-request";
 import { heardRecording } from "../hearing/heard-recording";
-import { articleById, articles } from "../library/library";
+import { preferencesOf } from "../learner/stored-preferences";
+import { articleById, articles, type LibraryArticle } from "../library/library";
 import { narrationPath } from "../library/media-routes";
 import { Narrations } from "../library/narrations";
 import type { Choice } from "../library/piece";
+import { soundOf } from "../voice/speaker";
 import { type ActivityMode, type ActivityRound, keepRound, newRound, roundOf, some } from "./rounds";
 import { heardSentences, sentenceGroups } from "./sentences";
 import { fiveNumbers, meansNumber } from "./spoken-numbers";
@@ -52,13 +54,16 @@ export function routes(context: BackendContext): Hono<LearnerEnv> {
     const round = await handle(c, ["number_listening"], () => newRound("number_listening", fiveNumbers()), {
       stop,
       answer: (now, { answer, itemId }) =>
-        itemId === itemOf(now) ? judged(now, meansNumber(String(answer), now.items[now.index] ?? 0)) : now,
+        isAbout(now, itemId) ? judged(now, meansNumber(String(answer), now.items[now.index] ?? 0)) : now,
     });
     return c.json({
       ...common(round),
       total: 5,
       ...(round.status === "active" && {
-        prompt: { itemId: itemOf(round), audioText: inWords(round.items[round.index] ?? 0) },
+        prompt: {
+          itemId: heardItem(context, c.get("learner"), round),
+          audioText: inWords(round.items[round.index] ?? 0),
+        },
       }),
     });
   });
@@ -72,9 +77,19 @@ export function routes(context: BackendContext): Hono<LearnerEnv> {
         const news = articles.filter(({ level, piece }) => piece.kind === "article" && level === "A2");
         const article = news[Math.floor(Math.random() * news.length)]!;
         const questions = choicesOf(article.id).map((_, place) => place);
-        return { ...newRound(mode, questions), article: article.id, narration: narrations.nameOf(article) };
+        return { ...newRound(mode, questions), article: article.id, ...narrated(c.get("learner"), article) };
       },
-      { stop, answer: answerQuestion, play_start: playStart, play_progress: heard, play_pause: playPause },
+      {
+        stop,
+        answer: answerQuestion,
+        play_start: (now, body) => {
+          const anew = now.article ? narrated(c.get("learner"), articleById(now.article)) : now;
+          // Another voice comes to the same words at another time, so it begins at the beginning.
+          return anew.voice === now.voice ? playStart(now, body) : playStart({ ...now, ...anew }, {});
+        },
+        play_progress: heard,
+        play_pause: playPause,
+      },
     );
     return c.json(await listeningAnswer(c.get("learner"), round));
   });
@@ -89,15 +104,15 @@ export function routes(context: BackendContext): Hono<LearnerEnv> {
       submit: (now, { answers }) => submitted(now, listOf(text())(answers) ?? []),
       show_original: (now) => ({ ...now, status: "completed", revealed: true }),
     });
-    return c.json(textAnswer(c.get("learner"), round));
+    return c.json(textAnswer(context, c.get("learner"), round));
   });
 
   routes.post("chat2/activity-audio", async (c) => {
     const group = () => newRound("shadowing", some(1, sentenceGroups.length));
-    const recorded: Step = (round, { itemId }) => (itemId === itemOf(round) ? judged(round, true) : round);
+    const recorded: Step = (round, { itemId }) => (isAbout(round, itemId) ? judged(round, true) : round);
     await mustSpeak(c.get("learner"), await ownBody(c));
     const round = await handle(c, ["shadowing"], group, { recorded }, "recorded");
-    return c.json(textAnswer(c.get("learner"), round));
+    return c.json(textAnswer(context, c.get("learner"), round));
   });
 
   /** A recording without words doesn't count. The codes of these errors tell the app that the learner may record again. */
@@ -123,13 +138,19 @@ export function routes(context: BackendContext): Hono<LearnerEnv> {
     };
     if (!article) {
       const { say, ask, options } = heardSentences[round.items[index] ?? 0]!;
-      const prompt = { itemId: itemOf(round), question: ask, audioText: say, options: shuffled(options, tries) };
+      const prompt = {
+        itemId: heardItem(context, account, round),
+        question: ask,
+        audioText: say,
+        options: shuffled(options, tries),
+      };
       return { ...answer, ...(round.status === "active" && { prompt }) };
     }
     const news = articleById(article);
     const { positionMs = 0, creditedMs = 0, session } = round.listening ?? {};
-    const narration = narrations.nameOf(news, round.narration);
-    const words = await narrations.words(news, narration);
+    const { voice = "" } = round;
+    const narration = narrations.nameOf(news, voice, round.narration);
+    const words = await narrations.words(news, narration, voice);
     const durationMs = Math.ceil((words.at(-1)?.end ?? 0) * 1000) + 500;
     const question = choicesOf(article)[index];
     return {
@@ -154,6 +175,12 @@ export function routes(context: BackendContext): Hono<LearnerEnv> {
     };
   }
 
+  /** An article in the voice that the learner has chosen by now. */
+  function narrated(learner: string, article: LibraryArticle) {
+    const { ttsVoice: voice } = preferencesOf(context, learner);
+    return { voice, narration: narrations.nameOf(article, voice) };
+  }
+
   return routes;
 }
 
@@ -162,6 +189,11 @@ const choicesOf = (article: string): Choice[] =>
 
 /** Names the item that the learner works on. An answer to another one, which comes late, doesn't count. */
 const itemOf = ({ id, index, looks = 0 }: ActivityRound) => `${id}:${index}:${looks}`;
+/** The app keeps the sound of an item under its name, so that another voice has to give it another one. */
+const heardItem = (context: BackendContext, learner: string, round: ActivityRound) =>
+  `${itemOf(round)}:${soundOf(context, learner)}`;
+
+const isAbout = (round: ActivityRound, itemId: unknown) => `${itemId}:`.startsWith(`${itemOf(round)}:`);
 
 /** The app asks about a recording that hasn't arrived. The learner may record the sentence anew, so the old one won't count. */
 const lookedAt = (round: ActivityRound): ActivityRound =>
@@ -185,7 +217,7 @@ function judged(round: ActivityRound, right: boolean): ActivityRound {
 
 const answerQuestion: Step = (round, { choiceId, itemId }) => {
   // The first option that is kept is the right one, wherever it stands on the screen.
-  return itemId === itemOf(round) ? { ...judged({ ...round, tries: 1 }, choiceId === "0") } : round;
+  return isAbout(round, itemId) ? { ...judged({ ...round, tries: 1 }, choiceId === "0") } : round;
 };
 
 function shuffled(options: readonly string[], seed: number) {
@@ -234,11 +266,14 @@ function matchingWords(said: readonly string[], written: readonly string[]): num
   }).length;
 }
 
-function textAnswer(account: string, round: ActivityRound) {
+function textAnswer(context: BackendContext, account: string, round: ActivityRound) {
   const { mode, status, matched, revealed, attempts } = round;
   const sentences = sentenceGroups[round.items[0] ?? 0]!;
   const dictation = mode === "dictation";
-  const prompts = sentences.map((audioText, index) => ({ itemId: itemOf({ ...round, index }), audioText }));
+  const prompts = sentences.map((audioText, index) => ({
+    itemId: heardItem(context, account, { ...round, index }),
+    audioText,
+  }));
   return {
     account,
     kind: mode,

@@ -1,7 +1,6 @@
 import { ApiError } from "../../src/api/api-error";
-import { boolean, finite, integer, type JsonRecord, oneOf, recordOf } from "../../src/common/read-json";
+import { boolean, finite, integer, type JsonRecord, oneOf, recordOf, text } from "../../src/common/read-json";
 import { COACH_SPEEDS } from "../../src/learning/coach-speed";
-import { VOICES } from "../../src/realtime/protocol/spoken-preferences";
 import {
   defaultPreferences,
   type Preferences,
@@ -30,7 +29,8 @@ const speeds = { A1: 0.7, A2: 0.8, B1: 0.9, B2: 1, C1: 1, C2: 1 };
 const stored = recordOf("dropped", {
   freeChatLevel: oneOf(preferenceValues.freeChatLevel),
   speed: (value) => oneOf(["auto", "very_slow", "slow", "gentle", "normal"])(value) ?? finite(COACH_SPEEDS)(value),
-  ttsVoice: oneOf(VOICES),
+  // An app that is still open may name a voice that has gone.
+  ttsVoice: text({ min: 1, max: 40 }),
   chinese: oneOf(preferenceValues.chinese),
   correctionMode: oneOf(preferenceValues.correctionMode),
   explanation: oneOf(preferenceValues.explanation),

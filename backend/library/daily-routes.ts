@@ -28,7 +28,8 @@ export function dailyRoutes(context: BackendContext): Hono<LearnerEnv> {
   const routes = new Hono<LearnerEnv>();
 
   routes.get("daily/articles", (c) => {
-    const level = dailyLevel(c.req.query("level")) ?? preferencesOf(context, c.get("learner")).freeChatLevel;
+    const { freeChatLevel, ttsVoice: voice } = preferencesOf(context, c.get("learner"));
+    const level = dailyLevel(c.req.query("level")) ?? freeChatLevel;
     const now = context.clock.now();
     const published = publishedPieces(now);
     // Most learners open the first article next: it is prepared while they still look at the list.
@@ -36,7 +37,7 @@ export function dailyRoutes(context: BackendContext): Hono<LearnerEnv> {
     if (featured) prepared(atLevel(featured.piece, level), c.get("learner")).catch(() => {});
     // Tomorrow's are others, and whoever comes back opens one at once.
     for (const pieces of [published, publishedPieces(now + DAY_MS)])
-      for (const { piece } of pieces.slice(0, onDailyPage)) narrations.readAhead(atLevel(piece, level));
+      for (const { piece } of pieces.slice(0, onDailyPage)) narrations.readAhead(atLevel(piece, level), voice);
     const articles = published.map(({ piece, publishedAt }) => {
       const article = atLevel(piece, level);
       return {
@@ -48,7 +49,7 @@ export function dailyRoutes(context: BackendContext): Hono<LearnerEnv> {
         coverUrl: coverPath(piece.id),
         publishedAt,
         wordCount: transcript(article).split(/\s+/).length,
-        durationSec: narrations.duration(article),
+        durationSec: narrations.duration(article, voice),
         availableLevels: versionsOf(piece).map((version) => version.level),
       };
     });
@@ -92,8 +93,9 @@ export function dailyRoutes(context: BackendContext): Hono<LearnerEnv> {
   });
 
   async function prepared(article: LibraryArticle, learner: string) {
-    const narration = narrations.nameOf(article);
-    const work = [narrations.words(article, narration), translationsOf(article, learner)] as const;
+    const { ttsVoice: voice } = preferencesOf(context, learner);
+    const narration = narrations.nameOf(article, voice);
+    const work = [narrations.words(article, narration, voice), translationsOf(article, learner)] as const;
     const [words, translations] = await Promise.all(work);
     return { audioUrl: narrationPath(narration), words, translations };
   }

@@ -1,5 +1,6 @@
 import { randomUUID } from "node:crypto";
 import { afterEach, expect, onTestFinished, test, vi } from "vitest";
+import type { JsonRecord } from "../../src/common/read-json";
 import type { DailyArticle, DailyArticleList } from "../../src/daily/article-records";
 import { type Backend, createBackend } from "../backend";
 import { chattingLearner } from "../free-chat/chatting-learner.fixture";
@@ -87,11 +88,11 @@ test("where it fails in the middle, it goes on from there later, but not forever
   const narrations = new Narrations(backend);
   const article = articleById("swifts-a2");
   const sentences = article.sentences.map(({ english }) => english);
-  const before = narrations.nameOf(article);
+  const before = narrations.nameOf(article, "nova");
   const fault = new Error("Out of memory");
 
   readAhead.mockImplementationOnce(hum).mockRejectedValue(fault);
-  narrations.readAhead(article);
+  narrations.readAhead(article, "nova");
   await vi.waitUntil(() => readAhead.mock.calls.length === 2);
   await vi.advanceTimersByTimeAsync(MINUTE_MS);
   expect(readAhead).toHaveBeenCalledTimes(2);
@@ -99,28 +100,65 @@ test("where it fails in the middle, it goes on from there later, but not forever
   expect(readAhead).toHaveBeenCalledTimes(4);
 
   readAhead.mockReset().mockImplementation(hum).mockImplementationOnce(hum).mockRejectedValueOnce(fault);
-  narrations.readAhead(article);
+  narrations.readAhead(article, "nova");
   await vi.waitUntil(() => readAhead.mock.calls.length === 2);
-  expect(narrations.nameOf(article)).toBe(before);
+  expect(narrations.nameOf(article, "nova")).toBe(before);
   await vi.advanceTimersByTimeAsync(3 * MINUTE_MS);
-  await vi.waitUntil(() => narrations.nameOf(article) !== before);
+  await vi.waitUntil(() => narrations.nameOf(article, "nova") !== before);
   expect(readAhead.mock.calls.map(([sentence]) => sentence)).toEqual([...sentences.slice(0, 2), ...sentences.slice(1)]);
 });
 
-test("a listening activity keeps the voice with which it has begun", async () => {
-  const { backend, learner, open } = await newLearner();
+/** Opens a short exercise of the chat, and gives what asks for its next step. */
+async function exercise({ learner }: Awaited<ReturnType<typeof newLearner>>, mode: string, path: string) {
   await learner.say("Can we do something short?");
   const { sessionId: parentSessionId } = learner.state;
-  const cardId = "activity:news_listening";
+  const cardId = `activity:${mode}`;
   const { selectionId } = await learner.ask("chat2/action", { sessionId: parentSessionId, action: "select", cardId });
-  const look = async (action: string) => {
-    const asked = { parentSessionId, selectionId, action, requestId: randomUUID() };
-    return (await learner.ask("chat2/activity-listening", asked)).playback;
-  };
-  const begun = await look("start");
+  return (action: string, fields: JsonRecord = {}) =>
+    learner.ask(path, { parentSessionId, selectionId, action, requestId: randomUUID(), ...fields });
+}
+
+test("a listening activity keeps the voice with which it has begun", async () => {
+  const chat = await newLearner();
+  const { backend, open } = chat;
+  const step = await exercise(chat, "news_listening", "chat2/activity-listening");
+  const { playback: begun } = await step("start");
   const [, id = ""] = /narration\/(.+)-\w+$/.exec(begun.audioUrl) ?? [];
   const { audioUrl } = await open(id);
-  new Narrations(backend).readAhead(articleById(id));
+  new Narrations(backend).readAhead(articleById(id), "nova");
   await vi.waitFor(async () => expect((await open(id)).audioUrl).not.toBe(audioUrl));
-  expect(await look("read")).toEqual(begun);
+  expect((await step("read")).playback).toEqual(begun);
+});
+
+test("whoever chooses another voice hears it in articles and exercises, too", async () => {
+  const chat = await newLearner();
+  const { backend, readAhead, learner, open } = chat;
+  const before = await open("swifts-a2");
+  const news = await exercise(chat, "news_listening", "chat2/activity-listening");
+  const { roundId, playback } = await news("start");
+  await news("play_start", { roundId, positionMs: 900 });
+
+  await learner.ask("preferences", { ttsVoice: "fable" });
+  expect((await open("swifts-a2")).audioUrl).not.toBe(before.audioUrl);
+  await sound(backend, before.audioUrl);
+  await learner.ask("daily/articles");
+  await vi.waitFor(() =>
+    expect(readAhead).toHaveBeenCalledWith(expect.anything(), expect.objectContaining({ voice: "fable" })),
+  );
+  const { playback: anew } = await news("play_start", { roundId, positionMs: 900 });
+  expect([anew.audioUrl === playback.audioUrl, anew.positionMs]).toEqual([false, 0]);
+});
+
+test("a number is said anew in another voice or at another pace, and an answer to the first counts all the same", async () => {
+  const chat = await newLearner();
+  const numbers = await exercise(chat, "number_listening", "chat2/activity");
+  const { roundId, prompt } = await numbers("start");
+  const names = [prompt.itemId];
+  for (const change of [{ ttsVoice: "fable" }, { speed: 1.2 }]) {
+    await chat.learner.ask("preferences", change);
+    names.push((await numbers("read")).prompt.itemId);
+  }
+  expect(new Set(names).size).toBe(3);
+  const answered = await numbers("answer", { roundId, itemId: prompt.itemId, answer: prompt.audioText });
+  expect(answered).toMatchObject({ correct: 1, index: 1 });
 });

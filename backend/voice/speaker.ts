@@ -1,3 +1,4 @@
+import { createHash } from "node:crypto";
 import type { Context } from "hono";
 import type { BackendContext, LearnerEnv } from "../context";
 import { preferencesOf } from "../learner/stored-preferences";
@@ -12,4 +13,10 @@ export function speakerOf(context: BackendContext, learner: string): Manner {
 /** The same for a request, whose end ends the speech. */
 export function speakerFor(context: BackendContext, c: Context<LearnerEnv>): Manner {
   return { ...speakerOf(context, c.get("learner")), signal: c.req.raw.signal };
+}
+
+/** Names how the coach sounds to a learner. Under another name, the app has the same words said anew. */
+export function soundOf(context: BackendContext, learner: string): string {
+  const sound = JSON.stringify([speakerOf(context, learner), context.mouth.reader]);
+  return createHash("sha256").update(sound).digest("hex").slice(0, 8);
 }
