@@ -4,7 +4,8 @@ import { Worker } from "node:worker_threads";
 type Message = { id: number; error?: unknown };
 type Running = { send(message: object): void; end(): void };
 type Listener = { answered(message: Message): void; broken(error: unknown): void };
-type Place = (file: URL, listener: Listener) => Running;
+/** Where the work is done. */
+export type Place = (file: URL, listener: Listener) => Running;
 
 type Waiting<Answer> = { resolve(answer: Answer): void; reject(error: unknown): void };
 

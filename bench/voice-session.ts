@@ -1,8 +1,9 @@
 import type { Page } from "playwright";
 import { modelMind } from "../backend/mind/model-mind";
 import { modelServer } from "../backend/mind/model-server.fixture";
+import { BetterMouth } from "../backend/mouth/better-mouth";
 import type { Mouth } from "../backend/mouth/mouth";
-import { ServerMouth } from "../backend/mouth/server-mouth";
+import { SpeechServer } from "../backend/mouth/speech-server";
 import { speechServer, unhurried } from "../backend/mouth/speech-server.fixture";
 import { RemoteLine } from "../backend/speech-model/remote-line";
 import { type Learner, openStage, type Stage } from "../journeys/stage";
@@ -52,7 +53,10 @@ export async function run(): Promise<string[]> {
   const understood = await withModel(built);
   const speaker = await speechServer();
   speaker.answers = unhurried;
-  const spoken = await withModel(built, new ServerMouth({ url: speaker.url, model: "speaker" }, console.log));
+  const spoken = await withModel(
+    built,
+    new BetterMouth(new SpeechServer({ url: speaker.url, model: "speaker" }), console.log),
+  );
   await speaker.close();
   const line = (name: string, column: number) => `${name}  ${median(app, column)}   bare ${median(bare, column)}`;
   return [

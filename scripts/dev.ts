@@ -4,6 +4,8 @@ import { connect } from "node:net";
 import { expoScript } from "./build-app";
 import { explainPort, localBackend, port, voicesEnded } from "./local-backend";
 
+const backend = await localBackend();
+
 /** The bundler's own server, which draws the app afresh after every change. */
 const bundler = port + 1;
 const expo = spawn(process.execPath, [expoScript, "start", "--web", "--localhost", "--port", String(bundler)], {
@@ -16,7 +18,6 @@ expo.on("exit", async (code) => {
 });
 process.on("exit", () => expo.kill());
 for (const signal of ["SIGINT", "SIGTERM"] as const) process.on(signal, () => expo.kill(signal));
-const backend = localBackend();
 const backendPort = Number(new URL(await backend.listen()).port);
 
 // One address for both, as in the built app.

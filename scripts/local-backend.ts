@@ -6,7 +6,9 @@ import { lentMind } from "../backend/browser-model/lent-mind";
 import type { Server } from "../backend/mind/language-model";
 import type { Mind } from "../backend/mind/mind";
 import { type ModelServers, modelMind } from "../backend/mind/model-mind";
-import { ServerMouth } from "../backend/mouth/server-mouth";
+import { BetterMouth } from "../backend/mouth/better-mouth";
+import { computerMouth } from "../backend/mouth/computer-mouth";
+import { SpeechServer } from "../backend/mouth/speech-server";
 import { failureText } from "../src/common/failure-text";
 import { pause } from "../src/common/pause";
 import type { JsonRecord } from "../src/common/read-json";
@@ -16,7 +18,7 @@ import { type Settings, settings } from "./settings";
 const file = ".data/quorvel.sqlite";
 
 /** The backend of `npm start` and `npm run dev`: both keep the same learners. */
-export function localBackend(app?: string): Backend {
+export async function localBackend(app?: string): Promise<Backend> {
   if (existsSync(file)) setAsideOldData();
   const reports = settings.QUORVEL_REPORTS;
   const pipeline = settings.QUORVEL_PIPELINE === "text" ? "text" : "realtime";
@@ -27,8 +29,7 @@ export function localBackend(app?: string): Backend {
   const pages = servers?.thinker ? undefined : new LendingPages(console.log);
   const mind = pages ? lentMind(pages, known) : known;
   const speaker = chosen(voiceServer);
-  const mouth = speaker && new ServerMouth(speaker, console.log);
-  if (mouth) introduceSpeaker(speaker, mouth);
+  const mouth = speaker ? serverMouth(speaker) : await computerMouth(console.log);
   return createBackend({
     database: file,
     app,
@@ -70,20 +71,22 @@ function introduce({ thinker, ears, live }: ModelServers, { greet }: Mind): void
   );
 }
 
-function introduceSpeaker(speaker: Server, mouth: ServerMouth): void {
+function serverMouth(speaker: Server): BetterMouth {
+  const mouth = new BetterMouth(new SpeechServer(speaker), console.log);
   console.log(`The coach's voice is ${speaker.model}${place(speaker)}, and what it says goes there.`);
   mouth.readAhead("Hello!").then(
     () => console.log(`${speaker.model} speaks.`),
     () => {},
   );
+  return mouth;
 }
 
 /** Whoever stops the backend isn't kept waiting for long by a service that doesn't answer. */
 const longestEnd = 3000;
 
-/** Ends the calls that would go on without this process. */
-export function voicesEnded({ voices }: Backend): Promise<unknown> {
-  return Promise.race([voices.endAll(), pause(longestEnd)]);
+/** Ends the calls and the speech that would go on without this process. */
+export function voicesEnded({ voices, mouth }: Backend): Promise<unknown> {
+  return Promise.race([Promise.all([voices.endAll(), mouth.end?.()]), pause(longestEnd)]);
 }
 
 /** A line for each event that went to the speech model or came from it, and one for any other report. */

@@ -1,7 +1,7 @@
 import { buildApp } from "./build-app";
 import { explainPort, localBackend, port, voicesEnded } from "./local-backend";
 
-const backend = localBackend(buildApp("web"));
+const backend = await localBackend(buildApp("web"));
 for (const signal of ["SIGINT", "SIGTERM", "SIGHUP"] as const) {
   process.once(signal, async () => {
     await voicesEnded(backend);

@@ -2,6 +2,7 @@ import { abortable } from "../../src/common/pause";
 import { FliteThread } from "./flite-thread";
 import type { Manner, Mouth } from "./mouth";
 import { readOut } from "./read-out";
+import { withPlainMarks } from "./sayable";
 import { samplesIn } from "./sound-file";
 import { wholeSound } from "./whole-sound";
 
@@ -44,11 +45,8 @@ export function speaking(text: string, { voice = "", speed = 1 }: Manner = {}): 
 
 /** The synthesiser reads plain letters; anything else would be read as noise. */
 export function speakable(text: string): string {
-  return text
-    .replace(/[‘’]/g, "'")
-    .replace(/\s*[–—]\s*/g, ", ")
+  return withPlainMarks(text)
     .normalize("NFKD")
     .replace(/\p{M}/gu, "")
-    .replace(/[*_`#]+/g, "")
     .replace(/[^ -~]+/g, " ");
 }

@@ -26,4 +26,13 @@ export type Mouth = {
   readAhead?(sentence: string, manner?: Manner): Promise<Sound>;
   /** Who does that: another one may do it better. */
   readonly reader?: string;
+  /** The app ends, and nothing that speaks may go on without it. */
+  end?(): Promise<void>;
+};
+
+/** Somebody who can speak in place of the synthesiser here. Whatever goes wrong is thrown. */
+export type BetterVoice = Pick<Mouth, "voices" | "speaksOnlyEnglish" | "say" | "end"> & {
+  /** As the terminal calls it. */
+  readonly name: string;
+  readonly reader: string;
 };

@@ -20,7 +20,7 @@ export function silenceAfter(words: string): Sound {
   return { samples: new Int16Array(rate * (/[,;:–—]\s*$/.test(words) ? 0.15 : 0.4)), rate };
 }
 
-const isLoud = (sample: number) => Math.abs(sample) > 200;
+export const isLoud = (sample: number) => Math.abs(sample) > 200;
 
 /** So many seconds may a word end softly. */
 const longestEnd = 1 / 12;

@@ -1,10 +1,11 @@
 import { withDeadline } from "../../src/common/deadline";
 import { clientOf, type Server } from "../mind/language-model";
-import type { Manner, Sound } from "./mouth";
+import type { BetterVoice, Manner, Sound } from "./mouth";
 import { receivedSound } from "./received-sound";
+import { hasWords, withoutEmphasis } from "./sayable";
 
 /** The voices that most servers know. Whether one is a woman or a man, each server decides. */
-export const serverVoices = ["alloy", "ash", "coral", "echo", "fable", "nova", "onyx", "sage", "shimmer"];
+const serverVoices = ["alloy", "ash", "coral", "echo", "fable", "nova", "onyx", "sage", "shimmer"];
 
 const longestSilence = 10_000;
 
@@ -12,14 +13,21 @@ const longestSilence = 10_000;
 const mostRemembered = 20;
 
 /** Speech by any server with the common interface. Whatever goes wrong is thrown. */
-export class SpeechServer {
+export class SpeechServer implements BetterVoice {
+  readonly name: string;
+  readonly voices = serverVoices.map((id) => ({
+    id,
+    label: id.charAt(0).toUpperCase() + id.slice(1),
+    recommended: false,
+  }));
+  readonly reader: string;
   readonly #client: ReturnType<typeof clientOf>;
-  readonly #model: string;
   readonly #remembered = new Map<string, Sound[]>();
 
   constructor(server: Server) {
     this.#client = clientOf(server);
-    this.#model = server.model;
+    this.name = server.model;
+    this.reader = `${server.model} ${server.url}`;
   }
 
   async *say(sentence: string, manner: Manner = {}): AsyncGenerator<Sound, void> {
@@ -37,13 +45,12 @@ export class SpeechServer {
   }
 
   async *#ask(sentence: string, { voice = "", speed, signal: caller }: Manner): AsyncGenerator<Sound, void> {
-    // Marks of emphasis would be read out, and some servers refuse a text without words.
-    const input = sentence.replace(/[*_`#]+/g, "");
-    if (!/[\p{L}\p{N}]/u.test(input)) return;
+    const input = withoutEmphasis(sentence);
+    if (!hasWords(input)) return;
     const over = new AbortController();
     const signal = caller ? AbortSignal.any([caller, over.signal]) : over.signal;
     const asked = {
-      model: this.#model,
+      model: this.name,
       input,
       voice: serverVoices.includes(voice) ? voice : (serverVoices[0] ?? ""),
       speed,

@@ -6,9 +6,10 @@ import type { Mind } from "../mind/mind";
 import { modelMind } from "../mind/model-mind";
 import { modelServer } from "../mind/model-server.fixture";
 import { scriptedMind } from "../mind/scripted-mind";
+import { BetterMouth } from "../mouth/better-mouth";
 import type { Mouth } from "../mouth/mouth";
-import { ServerMouth } from "../mouth/server-mouth";
 import { samplesIn } from "../mouth/sound-file";
+import { SpeechServer } from "../mouth/speech-server";
 import { speechServer } from "../mouth/speech-server.fixture";
 import { ModelConnection } from "./model-connection";
 import { ModelLine } from "./model-line";
@@ -95,7 +96,7 @@ test("a reply can be cut off, and the next one is whole", async () => {
 
 test("a server makes each sentence while the one before is heard, and nothing for whoever has cut it off", async () => {
   const speaker = await speechServer();
-  const mouth = new ServerMouth({ url: speaker.url, model: "tts-1" }, () => {});
+  const mouth = new BetterMouth(new SpeechServer({ url: speaker.url, model: "tts-1" }), () => {});
   const { send, types, peer } = await call("This takes a little while to say. And this is never made.", { mouth });
   const { answers } = speaker;
   speaker.answers = (asked) => (speaker.asked.length === 1 ? answers(asked) : neverEnding());

@@ -1,20 +1,21 @@
 import { afterAll, afterEach, beforeEach, expect, test, vi } from "vitest";
 import { pause } from "../../src/common/pause";
+import { BetterMouth } from "./better-mouth";
 import { FLITE_RATE } from "./flite";
 import type { Manner, Sound } from "./mouth";
-import { ServerMouth } from "./server-mouth";
 import { soundBytes, soundFile } from "./sound-file";
+import { SpeechServer } from "./speech-server";
 import { type Answer, humOf, speechServer } from "./speech-server.fixture";
 
 const server = await speechServer();
 const printed: string[] = [];
 const { answers: hums } = server;
-let mouth: ServerMouth;
+let mouth: BetterMouth;
 
 beforeEach(() => {
   Object.assign(server, { asked: [], gone: 0, answers: hums });
   printed.length = 0;
-  mouth = new ServerMouth({ url: server.url, model: "tts-1" }, (line) => printed.push(line));
+  mouth = new BetterMouth(new SpeechServer({ url: server.url, model: "tts-1" }), (line) => printed.push(line));
 });
 afterEach(() => void vi.useRealTimers());
 afterAll(() => server.close());
