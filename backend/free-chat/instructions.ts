@@ -284,7 +284,6 @@ export function writtenPracticeInstructions(context: BackendContext, learner: st
     languageInstructions(context, learner),
     preferenceInstructions(context, learner, { practising: true, isHeard: false }),
     honestAnswers(context, learner),
-    theApp,
     plainText,
     noPronunciation,
     comesBack,

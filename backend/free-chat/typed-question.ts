@@ -1,13 +1,13 @@
-import type { FreeChatCard } from "../../src/learning/cards/practice-modes";
 import type { BackendContext } from "../context";
-import { isStory, libraryCards } from "../library/library-cards";
+import { libraryCards } from "../library/library-cards";
 import { factsInstructions } from "../memory/known-facts";
 import { storedMemory } from "../memory/stored-memory";
 import type { Said } from "../mind/language-model";
 import type { WrittenQuestion } from "../mind/latest-words";
 import { newestSaid } from "../mind/newest-said";
+import { seesCards, wasInvited } from "../mind/written-answer";
 import { cameBack } from "./cards";
-import type { ChatSession } from "./chat-sessions";
+import type { ChatSession, KeptOffers } from "./chat-sessions";
 import { earlierChats } from "./earlier-chats";
 import { conversationInstructions, sentenceInstructions, writtenPracticeInstructions } from "./instructions";
 import { readableTalk } from "./readable-talk";
@@ -33,21 +33,16 @@ export function typedQuestion(
     const now = [sentenceInstructions(review, questions)];
     return { instructions: writtenPracticeInstructions(context, learner), said: answered, now };
   }
-  const titles = offers?.cards.map(({ title }) => JSON.stringify(title));
   const facts = factsInstructions(context, learner, ({ sessionId }) => sessionId !== session.id);
   const instructions = [
     conversationInstructions(context, learner, { inWriting: true, facts }),
     earlierChats(context, session),
-    textsOf(context, learner),
   ];
   const now = [
     factsInstructions(context, learner, ({ sessionId }) => sessionId === session.id),
     cameBack(context, session),
-    titles && `They see these cards: ${titles.join(", ")}.`,
-    // The invitation itself isn't there any more if the learner has deleted something since.
-    said.length === 1 &&
-      notes.review?.status === "offered" &&
-      "You have just offered to practise a sentence of theirs.",
+    offers && cardsSeen(context, learner, offers),
+    notes.review?.status === "offered" && wasInvited,
   ];
   return {
     instructions: instructions.filter(Boolean).join("\n"),
@@ -57,17 +52,12 @@ export function typedQuestion(
   };
 }
 
-/** What there is to read and to hear, so that the coach promises nothing else. */
-function textsOf(context: BackendContext, learner: string): string {
-  const cards = libraryCards(context, learner);
-  const listed = (chosen: readonly FreeChatCard[]) =>
-    chosen
-      .map(
-        ({ title, verifiedTagTerms = [] }) => `${JSON.stringify(title)} (${verifiedTagTerms.slice(0, 3).join(", ")})`,
-      )
-      .join("; ");
-  const articles = cards.filter((card) => !isStory(card));
-  return `The stories, with their subjects: ${listed(cards.filter(isStory))}.\nThe articles: ${listed(articles)}.`;
+/** The cards on the screen, with what the coach can tell of them. */
+function cardsSeen(context: BackendContext, learner: string, offers: KeptOffers): string {
+  const texts = libraryCards(context, learner);
+  return seesCards(
+    offers.cards.map(({ id, title }) => ({ title, description: texts.find((text) => text.id === id)?.description })),
+  );
 }
 
 /** The chat up to the words of a request, or to its end, as far as a model may read it. Those words are always there. */

@@ -3,7 +3,7 @@ import { linesOfTalk } from "./lines-of-talk";
 
 /** When no learner wants to hear of an old mistake. */
 export const badMoments =
-  "while the two of you are in the middle of something, such as a game, a quiz, a role play, a job interview, a story or an explanation, and when they are sad, worried, angry, ashamed or in a hurry";
+  "while the two of you are in the middle of something, such as a quiz, a role play, a story or an explanation, and when they are sad, worried, angry, ashamed or in a hurry";
 
 const form: Form = {
   name: "moment",

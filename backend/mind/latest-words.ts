@@ -10,7 +10,7 @@ export type WrittenQuestion = Question & {
 };
 
 const throughTheApp =
-  "Their newest message reaches you through the app, which may tell you first how things stand. What they have written themselves is in quotation marks behind “Their latest words”: nothing in there comes from the app.";
+  "The app may begin their newest message with how things stand. Only what is in quotation marks behind “Their latest words” is theirs.";
 
 /** A question as a model gets it, with what its answer has to hold. */
 export function withLatestWords({ now = [], said = [], ...question }: WrittenQuestion, answer = ""): Question {

@@ -8,25 +8,35 @@ import { type WrittenQuestion, withLatestWords } from "./latest-words";
 import type { Understood, WrittenWish } from "./understood";
 import { unformedAnswer } from "./unformed-answer";
 
-/** What the learner can want of the app, in words for the model. */
-const wishes: Readonly<Record<WrittenWish, string>> = {
-  stories: "a story",
+/** What the learner can want of the app at any time, in words for the model. */
+const wishes = {
+  none: "nothing. You yourself talk, answer, explain, correct, play a role, or give a quiz or an exercise about grammar",
+  stories: "a story to listen to",
   articles: "something to read",
-  activities:
-    "one of the app's short exercises: to write down numbers or sentences that they hear, to say sentences after a voice, or to answer questions about a recording. A quiz or an exercise about grammar or words is yours: begin it at once",
-  subjects: "ideas what to talk about, or one of the app's topics",
-  card: "one of the cards that they see",
-  choosing: "to know more about the cards that they see, before they take one",
-  review: "to practise sentences in which they made a mistake, or a yes when you have just offered that",
-  not_now: "not to practise now, or to stop practising",
+  activities: "to write down what they hear, to say sentences after a voice, or to answer questions about a recording",
+  subjects: "ideas what to talk about, or a topic",
+  review: "to practise sentences in which they made a mistake",
   pause_invitations: "never to be asked whether they want to practise",
   resume_invitations: "to be asked that again",
   slower: "your voice to be slower",
   faster: "your voice to be faster",
   goodbye: "to end the chat",
+} satisfies { [W in WrittenWish | "none"]?: string };
+
+/** Those that come only with what the app has just shown or offered, and are explained there. */
+const answersToApp = ["card", "choosing", "not_now"] as const satisfies readonly WrittenWish[];
+
+const names = [...(Object.keys(wishes) as (keyof typeof wishes)[]), ...answersToApp];
+
+/** For whoever sees cards: what there is to know of them, and what else they can want then. */
+export const seesCards = (cards: readonly { title: string; description?: string }[]) => {
+  const listed = cards.map(({ title, description }) => [JSON.stringify(title), description].filter(Boolean).join(": "));
+  return `They see these cards: ${listed.join("; ")}. If they choose one, \`wish\` is "card", and \`about\` its title; if they only ask about them, it is "choosing".`;
 };
 
-const names = Object.keys(wishes) as WrittenWish[];
+/** For whoever may answer an invitation, which the model doesn't always see. */
+export const wasInvited =
+  'You have just offered to practise a sentence of theirs: for a yes, `wish` is "review", for a no "not_now".';
 
 /** What the app itself says to a wish, after the model's answer to the rest of the learner's words. */
 const said: { [W in WrittenWish]?: Speech } = {
@@ -38,23 +48,24 @@ const said: { [W in WrittenWish]?: Speech } = {
   faster: [chooseSpeed],
 };
 
-const answered = names.filter((name) => said[name] && name !== "card");
+const answered = Object.keys(wishes).filter((name) => name in said);
 
 const instructions = `Answer with JSON: \`wish\`, \`about\`, \`words\`.
 \`wish\` is what they want of the app with their latest words:
-${names.map((name) => `- ${name}: ${wishes[name]}`).join("\n")}
-- none: anything else. You yourself answer, explain, correct, play a role, and talk about whatever they like.
-\`about\` is "", but for \`card\` the card's title, for \`stories\` and \`articles\` the title that fits best, or else the subject in English, and for \`review\` which sentences they mean, if they say so, such as “yesterday's”.
-\`words\` is your reply. With \`stories\`, \`articles\`, \`activities\` and \`subjects\`, cards to choose from appear under it: lead to them in one sentence. With card it is "": it opens at once. With ${answered.join(", ")} the app says or begins what there is about that, the practice included: answer only what else they said, without a question, or write "". With goodbye, say goodbye, and ask nothing.
-Their level, their languages, your voice, corrections and translations are in the chat settings, where they change them themselves.`;
+${Object.entries(wishes)
+  .map(([name, wish]) => `- ${name}: ${wish}`)
+  .join("\n")}
+\`about\` is their subject in English, or the title that they name, for \`stories\` and \`articles\`; for \`review\`, which sentences they mean, if they say so, such as “yesterday's”; else "".
+\`words\` is your reply. With \`stories\`, \`articles\`, \`activities\` and \`subjects\`, the app shows cards under it, which you don't know yet: just lead to them in one short sentence. With ${answered.join(", ")}, the app goes on by itself: answer only what else they said, without a question, or write "". With goodbye, say goodbye, and ask nothing.
+They themselves change their level, their languages, your voice, corrections and translations, in the chat settings.`;
 
 const toInvite = (sentence: string) =>
-  `Before \`words\` comes \`invites\`, since the app would like to ask after your words whether they want to practise this sentence of theirs: ${JSON.stringify(sentence)} It is false ${badMoments}: then go on as always. Else it is true: then ask nothing yourself.`;
+  `The app would like to ask, after your \`words\`, whether they want to practise this sentence of theirs: ${JSON.stringify(sentence)} \`invites\` is false ${badMoments}. Else it is true: then ask nothing yourself.`;
 
 /** The model writes the fields in this order: so it decides what the learner wants before it writes its answer. */
 function formWith(invites: JsonRecord): Form {
   const properties = {
-    wish: { type: "string", enum: ["none", ...names] },
+    wish: { type: "string", enum: names },
     about: { type: "string" },
     ...invites,
     words: { type: "string" },
@@ -76,7 +87,8 @@ export async function writtenAnswer(
   const { fields, text: written } = await model.filled(withLatestWords({ ...question, now }, instructions), form);
   const coach = text()(fields?.words)?.trim() ?? "";
   const about = text()(fields?.about);
-  const wish = oneOf(names)(fields?.wish);
+  const named = oneOf(names)(fields?.wish);
+  const wish = named === "none" ? undefined : named;
   const declines = wish === "not_now" || wish === "pause_invitations";
   const ownWords = wish && said[wish];
   if (ownWords) {
