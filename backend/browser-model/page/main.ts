@@ -1,11 +1,12 @@
 import { parseJson } from "../../../src/common/read-json";
 import { type FromPage, type PageQuestion, SOCKET_PATH, type ToPage } from "../wire";
+import { followModel } from "./offer";
 import { modelState } from "./own-model";
 import { Readings } from "./readings";
 
 /** Runs in the page beside the app, which knows nothing of it, and lends the backend what this browser has on board. */
 
-/** So often a page looks whether its model has come, or whether the backend is back. */
+/** So often a page looks whether the backend is back. */
 const lookAgain = 2000;
 
 /** The browser says so of a question that it will never take. */
@@ -69,3 +70,4 @@ async function answer(id: number, question: PageQuestion, signal: AbortSignal): 
 }
 
 connect();
+void followModel(lend);
