@@ -21,6 +21,7 @@ const meant = {
   dog: ["pet", "a dog"],
   dentist: ["plan", "goes to the dentist"],
   flat: ["plan", "looks for a flat"],
+  brother: ["family", "a brother in New Castle, 15"],
 };
 
 function understand({ form, said }: Asked) {
@@ -91,6 +92,20 @@ test("only what the learner has deleted stays away, from the talk before it as w
   expect(JSON.stringify(memoryOf(backend, email))).not.toContain("goes to");
   await say("The dentist was nice.");
   expect(await known()).toEqual(["my own plan; looks for a flat; goes to the dentist"]);
+});
+
+test.each([
+  ["a brother in Newcastle, 15", true],
+  ["a brother inn New Castle, fifteen", true],
+  ["a brother in York, 15", false],
+  ["a brother in New Castle, 16", false],
+])("who mends a brother in New Castle, 15, to “%s” has still told all that they said: %s", async (mended, isKnown) => {
+  const { say, known, write, talk } = await knownLearner();
+  await say("I visit my brother.");
+  await known();
+  await write("family", () => mended);
+  expect(await known()).toEqual([mended]);
+  expect(talk().includes("I visit my brother.")).toBe(isKnown);
 });
 
 test("the coach's question about what the learner has deleted isn't sent along with their answer", async () => {

@@ -6,6 +6,7 @@ import { ownBody } from "../free-chat/own-request";
 import { localDay } from "../learner/today";
 import { type Fact, saySame, shown } from "./fact";
 import { keepOwnChange, listenNow, memoryOf } from "./learner-memory";
+import { mendsOfHearing } from "./misheard";
 import { preparationSettings } from "./preparation-settings";
 import { mustBeAt, unknownChange } from "./revisions";
 import { tellsAll } from "./same-subject";
@@ -27,10 +28,11 @@ export function routes(context: BackendContext): Hono<LearnerEnv> {
   routes.post("chat2/profile", async (c) => {
     const body = await ownBody(c);
     const account = c.get("learner");
+    const mended = await mendsOfHearing(text()(body.previousValue) ?? "", text()(body.value) ?? "");
     const { profile } = memoryOf(context, account);
     mustBeAt(profile.revision, body);
     const time = new Date(context.clock.now()).toISOString();
-    const change = ownChange(profile, body, { time, day: localDay(context, account) });
+    const change = ownChange(profile, body, { time, day: localDay(context, account) }, mended);
     const changed = { ...profile, ...change.now, revision: profile.revision + 1 };
     const now = keepOwnChange(context, account, { profile: changed }, change);
     return c.json({ account, ...onPage(now.profile) });
@@ -91,7 +93,12 @@ function onPage({ revision, enabled, facts, paused }: Profile) {
   return { revision, enabled, facts: texts, paused };
 }
 
-function ownChange({ facts, paused }: Profile, change: JsonRecord, today: { time: string; day: string }) {
+function ownChange(
+  { facts, paused }: Profile,
+  change: JsonRecord,
+  today: { time: string; day: string },
+  mended: (text: string) => string,
+) {
   if (change.action === "set_enabled") {
     const enabled = boolean(change.enabled);
     if (enabled === undefined) throw unknownChange();
@@ -115,7 +122,8 @@ function ownChange({ facts, paused }: Profile, change: JsonRecord, today: { time
       if (!value || !before) throw unknownChange();
       const after = rewritten(before, value, today);
       const missing = before.map(shown).filter((words) => !after.map(shown).includes(words));
-      const isToldStill = (words: string) => about === "name" || after.some((fact) => tellsAll(shown(fact), words));
+      const isToldStill = (words: string) =>
+        about === "name" || after.some((fact) => tellsAll(shown(fact), mended(words)));
       const isOther = (fact: Fact) => !before.includes(fact) && !after.some((one) => saySame(one, fact));
       return {
         now: { facts: facts.flatMap((fact) => (fact === before[0] ? after : isOther(fact) ? fact : [])) },

@@ -20,7 +20,7 @@ const SPEAKERS: Record<string, string> = {
 };
 
 /** One thread speaks for all learners. */
-const thread = new FliteThread();
+export const talkThread = new FliteThread();
 
 /** The synthesiser that needs no server. */
 export const flite: Mouth = {
@@ -31,7 +31,7 @@ export const flite: Mouth = {
   ],
   speaksOnlyEnglish: true,
   async *say(sentence, manner) {
-    const { wav } = await abortable(thread.run({ args: speaking(sentence, manner) }), manner?.signal);
+    const { wav } = await abortable(talkThread.run({ args: speaking(sentence, manner) }), manner?.signal);
     yield { samples: samplesIn(wav), rate: FLITE_RATE };
   },
   read: (text, manner) => wholeSound(readOut(flite, text, manner)),

@@ -1,8 +1,9 @@
 import { availableParallelism } from "node:os";
-import { FLITE_RATE, speakable, speaking } from "./flite";
+import { FLITE_RATE, speaking } from "./flite";
 import { FliteThread } from "./flite-thread";
 import type { Manner } from "./mouth";
 import { samplesIn, soundFile } from "./sound-file";
+import { soundsAlone } from "./sounds-alone";
 import { joined } from "./whole-sound";
 import { type HeardTime, printedSounds, wordTimes } from "./word-times";
 
@@ -30,7 +31,11 @@ export async function narrate(sentences: readonly SentenceToRead[], options: Man
 }
 
 async function narration(sentences: readonly SentenceToRead[], options: Manner): Promise<Narration> {
-  const alone = await soundsAlone(sentences.flatMap(({ words }) => words));
+  const said = await soundsAlone(
+    threadOf(0),
+    sentences.flatMap(({ words }) => words),
+  );
+  const alone = said.map((sounds) => sounds.length);
   const read = await Promise.all(
     sentences.map(({ words }, place) =>
       threadOf(place).run({ args: ["-psdur", ...speaking(words.join(" "), options)] }),
@@ -51,11 +56,4 @@ async function narration(sentences: readonly SentenceToRead[], options: Manner):
     seconds = begin + speech.length / FLITE_RATE;
   }
   return { wav: soundFile({ samples: joined(sound), rate: FLITE_RATE }), words: heard };
-}
-
-/** How many sounds each word has. The quickest voice tells, with every word as a text of its own. */
-async function soundsAlone(words: readonly string[]): Promise<number[]> {
-  const text = words.map((word) => `${speakable(word)}\n\n`).join("");
-  const { printed } = await threadOf(0).run({ args: ["-voice", "kal", "-ps", "-f", "/text"], text });
-  return printedSounds(printed).map((sounds) => sounds.length);
 }

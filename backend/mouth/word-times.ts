@@ -3,14 +3,14 @@ export type HeardTime = { start: number; end: number };
 const PAUSE = "pau";
 
 /** The sounds of each line that the synthesiser printed, without the pauses: "pau:0.251 ay:0.362" with its times. */
-export function printedSounds(printed: string): HeardTime[][] {
+export function printedSounds(printed: string): (HeardTime & { name: string })[][] {
   const lines = printed.split("\n").filter((line) => line.startsWith(PAUSE));
   return lines.map((line) => {
     const sounds = line.trim().split(" ");
     const ends = sounds.map((sound) => Number(sound.split(":")[1]));
-    return ends
-      .map((end, place) => ({ start: ends[place - 1] ?? 0, end }))
-      .filter((_, place) => !sounds[place]?.startsWith(PAUSE));
+    return sounds
+      .map((sound, place) => ({ name: sound.replace(/:.*/, ""), start: ends[place - 1] ?? 0, end: ends[place] ?? 0 }))
+      .filter(({ name }) => name !== PAUSE);
   });
 }
 
