@@ -28,10 +28,9 @@ export function rememberFacts(
   const facts = recognitionProposals(recognition)
     .facts.filter((fact) => !isHeard || !isPlan(fact))
     .map((fact) => ({ ...fact, corrects: isCorrected(fact.dimension) }));
-  const at = context.clock.now();
-  const place = { ...said, capturedAt: new Date(at).toISOString() };
+  const place = { ...said, capturedAt: new Date(context.clock.now()).toISOString() };
   const memory = memoryOf(context, learner);
-  const now = withFacts(memory, facts, { place, day: localDay(context, learner), at });
+  const now = withFacts(memory, facts, { place, day: localDay(context, learner) });
   if (now !== memory) keepMemory(context, learner, now);
 }
 

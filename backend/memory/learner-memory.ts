@@ -89,8 +89,10 @@ export function keepOwnChange(
 ): LearnerMemory {
   const memory = memoryOf(context, learner);
   const until = newTurns(context, learner, memory).at(-1)?.at ?? 0;
-  const notes = gone && until ? [...(memory.gone ?? []), ...gone.map((each) => ({ ...each, until }))] : [];
-  const heard = gone ? {} : { heardUntil: Math.max(until, memory.heardUntil), unclear: [] };
+  // What nobody will look at needs no notes: they would keep what was deleted.
+  const isHeard = gone && isLearning({ ...memory, ...changed });
+  const notes = isHeard && until ? [...(memory.gone ?? []), ...gone.map((each) => ({ ...each, until }))] : [];
+  const heard = isHeard ? {} : { heardUntil: Math.max(until, memory.heardUntil), unclear: [] };
   const changedAt = deletes ? context.clock.now() : memory.changedAt;
   const now = withoutDeleted(memory, { ...memory, ...changed, ...heard, gone: notes, changedAt });
   keepMemory(context, learner, now);

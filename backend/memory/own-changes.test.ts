@@ -1,5 +1,6 @@
 import { randomUUID } from "node:crypto";
 import { expect, test } from "vitest";
+import type { JsonRecord } from "../../src/common/read-json";
 import type { Recognition } from "../../src/realtime/protocol/recognition/recognition-contract";
 import { newestWords } from "../corrections/newest-words";
 import { sessionOf } from "../free-chat/chat-sessions";
@@ -127,26 +128,42 @@ test("the coach's question about what the learner has deleted isn't sent along w
   expect(newestWords(backend, email, 1)).toEqual([{ said: "Oh, fine." }]);
 });
 
-test("no quotation tells of what the learner has deleted", async () => {
-  const { ask, say } = await knownLearner();
-  const quote = "I moved to Leeds with my cat";
-  const fact = { message: 1, lasts: true, date: "", corrects: false, quote };
-  server.answers = ({ form }) =>
-    form === "told"
-      ? {
-          facts: [
-            { ...fact, about: "city", value: "Leeds" },
-            { ...fact, about: "pet", value: "a cat" },
-          ],
-          tastes: [{ message: 1, thing: "cats", likes: true, quote }],
-        }
-      : { wish: "none", words: "I see." };
-  await say(`${quote}.`);
-  const { facts, revision: expectedRevision } = await ask("chat2/profile");
-  expect(facts).toMatchObject([{ source: { quote } }, { source: { quote } }]);
-  const left = await ask("chat2/profile", { action: "forget", dimension: "city", expectedRevision });
-  expect(left.facts).toMatchObject([{ value: "a cat", source: { quote: "a cat" } }]);
-  expect(JSON.stringify(await ask("chat2/interests"))).not.toContain("Leeds");
+test("no quotation tells of what the learner has deleted, whichever message it comes from, nor a note of it", async () => {
+  const { ask, say, email } = await knownLearner();
+  const pets = ["cat", "dog", "parrot"];
+  server.answers = ({ form, said }) => {
+    if (form !== "told") return { wish: "none", words: "I see." };
+    const messages: { message: number; said: string }[] = JSON.parse(said[0]?.content ?? "[]");
+    const facts = messages.flatMap(({ message, said: quote }) => {
+      const pet = pets.find((each) => quote.includes(each));
+      const city = quote.includes("moved") ? [{ about: "city", value: "Leeds" }] : [];
+      return [...city, { about: "pet", value: `a ${pet}` }].map((fact) => ({ message, quote, lasts: true, ...fact }));
+    });
+    return { facts, tastes: [{ message: 1, thing: "cats", likes: true, quote: messages[0]?.said }] };
+  };
+  const quotes = async () => {
+    const { facts } = await ask("chat2/profile");
+    const { interests } = await ask("chat2/interests");
+    return [...facts, ...interests].map(({ source }: { source: { quote: string } }) => source.quote);
+  };
+  const change = async (what: "profile" | "interests", more: JsonRecord) => {
+    const { profile, interests } = memoryOf(backend, email);
+    const { revision: expectedRevision } = { profile, interests: interests.settings }[what];
+    await ask(`chat2/${what}`, { ...more, expectedRevision });
+  };
+  await say("I moved to Leeds with my cat.");
+  await say("My dog is from Leeds, too.");
+  expect((await quotes()).filter((quote) => quote.includes("Leeds"))).toHaveLength(4);
+  await say("My parrot hates Leeds!");
+  await change("profile", { action: "forget", dimension: "city" });
+  expect(await quotes()).toEqual(["a cat", "a dog", "a parrot", "likes cats"]);
+
+  await say("My parrot is loud.");
+  await change("profile", { action: "set_enabled", enabled: false });
+  await change("interests", { action: "set_enabled", enabled: false });
+  await say("My parrot is very loud.");
+  await change("profile", { action: "forget", dimension: "pet" });
+  expect(JSON.stringify(memoryOf(backend, email))).not.toContain("parrot");
 });
 
 test("of a cat and a dog in one sentence both are known, though the speech model has noted one", async () => {

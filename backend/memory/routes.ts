@@ -52,11 +52,12 @@ export function routes(context: BackendContext): Hono<LearnerEnv> {
     const { settings, list, forgotten } = interests;
     if (body.action === "forget") {
       const id = text({ min: 1, max: 64 })(body.id) ?? "";
-      const left = list.filter((interest) => interest.id !== id);
-      const removed = left.length < list.length;
-      const next = { settings, list: left, forgotten: removed ? [...forgotten, id] : forgotten };
-      keepOwnChange(context, account, { interests: next }, { gone: [], deletes: true });
-      return c.json({ removed });
+      const known = list.find((interest) => interest.id === id);
+      const left = list.filter((interest) => interest !== known);
+      const gone = known ? [{ about: "tastes", words: known.tag.value } as const] : [];
+      const next = { settings, list: left, forgotten: known ? [...forgotten, id] : forgotten };
+      keepOwnChange(context, account, { interests: next }, { gone, deletes: true });
+      return c.json({ removed: known !== undefined });
     }
     const enabled = body.action === "set_enabled" ? boolean(body.enabled) : undefined;
     if (enabled === undefined) throw unknownChange();
@@ -111,7 +112,8 @@ function ownChange(
   switch (change.action) {
     case "forget": {
       const left = facts.filter(({ dimension }) => dimension !== about);
-      return { now: { facts: left, paused: [...others, about] }, gone: [{ about }], deletes: true };
+      const gone = facts.flatMap(({ dimension, words }) => (dimension === about ? [{ about, words }] : []));
+      return { now: { facts: left, paused: [...others, about] }, gone: [{ about }, ...gone], deletes: true };
     }
     case "resume":
       return { now: { paused: others }, gone: [{ about }] };

@@ -9,6 +9,7 @@ import type { Told } from "../mind/told-facts";
 import { plannedDay } from "./days-of-plans";
 import { type Fact, isPlan } from "./fact";
 import { withFact } from "./noting";
+import { withoutGone } from "./quotations";
 import { isGone, type LearnerMemory } from "./stored-memory";
 import { asPart } from "./texts";
 
@@ -47,12 +48,13 @@ export function newTurns(context: BackendContext, learner: string, memory: Learn
 }
 
 /** Adds what a model or the patterns have found in a turn. A turn without a clear answer is looked at once more. */
-export function withTurn(memory: LearnerMemory, turn: HeardTurn, told?: Told): LearnerMemory {
+export function withTurn(memory: LearnerMemory, turn: HeardTurn, found?: Told): LearnerMemory {
   const { said, place, position, at } = turn;
   const { unclear = [], interests } = memory;
   const others = unclear.filter((request) => request !== place.requestId);
   const heard = { ...memory, heardUntil: Math.max(memory.heardUntil, at), unclear: others };
-  if (!told) return unclear.includes(place.requestId) ? heard : { ...heard, unclear: [...others, place.requestId] };
+  if (!found) return unclear.includes(place.requestId) ? heard : { ...heard, unclear: [...others, place.requestId] };
+  const told = withoutGone(memory, found, at);
   let { list } = interests;
   const isWanted = interests.settings.enabled && !isGone(memory, { about: "tastes" }, at);
   for (const { quote, ...stance } of isWanted ? told.interests : []) {
@@ -64,11 +66,11 @@ export function withTurn(memory: LearnerMemory, turn: HeardTurn, told?: Told): L
   return withFacts({ ...heard, interests: { ...interests, list } }, told.facts, turn);
 }
 
-/** Adds facts, but for those that the learner has deleted since they told them. */
+/** Adds facts as they were told in one turn, of which the learner has deleted nothing since. */
 export function withFacts(
   memory: LearnerMemory,
   told: Told["facts"],
-  { place, day: today, at }: Pick<HeardTurn, "place" | "day" | "at">,
+  { place, day: today }: Pick<HeardTurn, "place" | "day">,
 ): LearnerMemory {
   const { profile } = memory;
   let { facts } = profile;
@@ -76,7 +78,7 @@ export function withFacts(
     const scope = isPlan({ dimension }) ? "dated" : more.scope;
     const day = scope === "dated" ? (more.day ?? plannedDay(value, today)) : undefined;
     const words = asPart(value, day);
-    if (!words || profile.paused.includes(dimension) || isGone(memory, { about: dimension, words }, at)) continue;
+    if (!words || profile.paused.includes(dimension)) continue;
     facts = withFact(facts, { dimension, words, scope, day, told: today, source: { ...place, quote } }, corrects);
   }
   if (facts === profile.facts) return memory;
