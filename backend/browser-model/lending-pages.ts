@@ -9,6 +9,9 @@ import type { FromPage, ToPage } from "./wire";
 /** So long a question waits for a page that is being loaded. */
 const comesWithin = 10_000;
 
+/** The app waits a little longer for a translation. A language may have to be downloaded first. */
+const translatesWithin = 30_000;
+
 /** After so many failures in a row, a page isn't asked until it is opened again. */
 const mostFailures = 3;
 
@@ -21,6 +24,8 @@ export class LendingPages implements Answerer {
   readonly silence = 20_000;
   /** Whether any page has lent a model since the start: while it is away, it isn't gone. */
   hasLent = false;
+  /** Whether a browser has translated since the start. */
+  hasTranslated = false;
   /** The newest comes last. */
   #pages: LendingPage[] = [];
   #awaitedUntil = Number.NEGATIVE_INFINITY;
@@ -96,14 +101,29 @@ export class LendingPages implements Answerer {
     }
   }
 
+  /** By the newest page whose browser knows the language; fails where none does. */
+  async translate(texts: readonly string[], language: string): Promise<readonly string[]> {
+    const signal = AbortSignal.timeout(translatesWithin);
+    const asked = new Set<LendingPage>();
+    const isNext = (page: LendingPage) => page.translator && !page.asleep && !asked.has(page);
+    while (true) {
+      const page = await this.#next(signal, () => this.#pages.findLast(isNext));
+      asked.add(page);
+      const translations = await page.translate(texts, language, signal).catch(() => undefined);
+      if (!translations) continue;
+      this.hasTranslated = true;
+      return translations;
+    }
+  }
+
   /** The page that answers now; fails where none does, and none is being loaded. */
-  async #next(signal: AbortSignal): Promise<LendingPage> {
+  async #next(signal: AbortSignal, choose = () => this.#thinker): Promise<LendingPage> {
     while (true) {
       signal.throwIfAborted();
-      const thinker = this.#thinker;
-      if (thinker) return thinker;
+      const page = choose();
+      if (page) return page;
       const left = this.#awaitedUntil - performance.now();
-      if (left <= 0) throw new Error("No page is open that lends a model");
+      if (left <= 0) throw new Error("No page is open that lends this");
       const end = AbortSignal.any([signal, AbortSignal.timeout(left)]);
       await once(this.#news, news, { signal: end }).catch(() => {});
     }

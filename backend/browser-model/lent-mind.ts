@@ -57,6 +57,11 @@ export function lentMind(pages: LendingPages, { ears, reach }: Pick<Mind, "ears"
     get findMistakes() {
       return whileThere(mind.findMistakes);
     },
+    // Where no browser translates, nothing comes, and the next page is asked again.
+    translate: async (texts, language) => [...(await pages.translate(texts, language).catch(() => []))],
+    get translator() {
+      return pages.hasTranslated ? pages.model : undefined;
+    },
     // What these find out waits for a page that is away.
     get lookBack() {
       return pages.hasLent ? mind.lookBack : undefined;

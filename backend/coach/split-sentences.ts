@@ -3,6 +3,12 @@ export function sentences(text: string): string[] {
   return text.split(/(?<=[.!?]["')\]]*\s+|\n\s*\n|^(?:dear|hello|hi)\b.{0,40}\n)(?=\S)/i);
 }
 
+/** The blanks behind a part of a text. Chinese and Japanese have none between sentences, but new lines stay. */
+export function blanksAfter(part: string, language: string): string {
+  const blanks = part.slice(part.trimEnd().length);
+  return language === "zh" || language === "ja" ? blanks.replaceAll(" ", "") : blanks;
+}
+
 /** Learners often leave out the last full stop, and a clause begins small; a quotation has to look like a sentence. */
 export const closed = (sentence: string) =>
   `${sentence.charAt(0).toUpperCase()}${sentence.slice(1)}${/[.!?]$/.test(sentence) ? "" : "."}`;

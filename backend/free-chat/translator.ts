@@ -1,6 +1,6 @@
 import { withDeadline } from "../../src/common/deadline";
 import { SingleFlight } from "../../src/common/single-flight";
-import { sentences } from "../coach/split-sentences";
+import { blanksAfter, sentences } from "../coach/split-sentences";
 import type { BackendContext } from "../context";
 import { ModelFailure } from "../mind/model-failure";
 import { chinesePhrases, fixedPhrases } from "./chinese-phrases";
@@ -57,12 +57,11 @@ export class Translator {
     if (parts.length === 1) return undefined;
     const translations = parts.map((part) => this.known(learner, part, language));
     if (translations.includes(undefined)) return undefined;
-    return translations.map((translation, place) => translation + blanksAfter(parts[place], language)).join("");
+    return translations.map((translation, place) => translation + blanksAfter(parts[place] ?? "", language)).join("");
   }
 
   /** Translates texts that belong together. Each translation has the place of its text. Fails where nobody can translate. */
   async translate(learner: string, texts: readonly string[], language: string): Promise<string[]> {
-    this.#forgetOthers();
     const parts = new Set(texts.flatMap(inRequests).map((part) => part.trim()));
     const missing = [...parts].filter((part) => this.known(learner, part, language) === undefined);
     await Promise.all(grouped(missing).map((group) => this.#ask(learner, group, language)));
@@ -94,6 +93,7 @@ export class Translator {
     return this.#asked.run(
       async () => {
         const translations = (await this.#mind.translate?.(texts, language)) ?? [];
+        if (translations.length > 0) this.#forgetOthers();
         for (const [place, source] of texts.entries()) {
           const translation = translations[place];
           if (!translation) continue;
@@ -123,10 +123,4 @@ function grouped(texts: readonly string[]): string[][] {
     }
   }
   return groups;
-}
-
-/** The blanks behind a part of a text. Chinese and Japanese have none between sentences, but new lines stay. */
-function blanksAfter(part = "", language: string): string {
-  const blanks = part.slice(part.trimEnd().length);
-  return language === "zh" || language === "ja" ? blanks.replaceAll(" ", "") : blanks;
 }

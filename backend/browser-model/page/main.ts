@@ -3,6 +3,7 @@ import { type FromPage, type PageQuestion, SOCKET_PATH, type ToPage } from "../w
 import { followModel } from "./offer";
 import { modelState } from "./own-model";
 import { Readings } from "./readings";
+import { hasTranslator, translate } from "./translator";
 
 /** Runs in the page beside the app, which knows nothing of it, and lends the backend what this browser has on board. */
 
@@ -21,7 +22,7 @@ function tell(message: FromPage): void {
 }
 
 async function lend(): Promise<void> {
-  tell({ type: "lends", model: (await modelState()) === "available", translator: false });
+  tell({ type: "lends", model: (await modelState()) === "available", translator: hasTranslator });
 }
 
 function connect(): void {
@@ -35,12 +36,16 @@ function connect(): void {
 }
 
 function hear(message: ToPage): void {
-  if (message.type === "ask") void work(message.id, (signal) => answer(message.id, message.question, signal));
+  if (message.type === "ask") void work(message, (signal) => answer(message.id, message.question, signal));
+  if (message.type === "translate") void work(message, (signal) => translate(message.texts, message.language, signal));
   if (message.type === "read") void readings.ahead(message.question);
   if (message.type === "stop") underWay.get(message.id)?.abort();
 }
 
-async function work(id: number, does: (signal: AbortSignal) => Promise<readonly string[] | undefined>): Promise<void> {
+async function work(
+  { id, type }: { id: number; type: "ask" | "translate" },
+  does: (signal: AbortSignal) => Promise<readonly string[] | undefined>,
+): Promise<void> {
   const own = new AbortController();
   underWay.set(id, own);
   tell({ type: "taken", id });
@@ -50,7 +55,7 @@ async function work(id: number, does: (signal: AbortSignal) => Promise<readonly 
     if (own.signal.aborted) return;
     const { name, message } = error as Error;
     const refused = refusals.includes(name);
-    if (!refused) readings.forget();
+    if (type === "ask" && !refused) readings.forget();
     tell({ type: "failed", id, reason: `${name}: ${message}`, refused });
   } finally {
     underWay.delete(id);
