@@ -1,7 +1,6 @@
 import type { BackendContext } from "../context";
 import { libraryCards } from "../library/library-cards";
 import { factsInstructions } from "../memory/known-facts";
-import { storedMemory } from "../memory/stored-memory";
 import type { Said } from "../mind/language-model";
 import type { WrittenQuestion } from "../mind/latest-words";
 import { newestSaid } from "../mind/newest-said";
@@ -10,7 +9,7 @@ import { cameBack } from "./cards";
 import type { ChatSession, KeptOffers } from "./chat-sessions";
 import { earlierChats } from "./earlier-chats";
 import { conversationInstructions, sentenceInstructions, writtenPracticeInstructions } from "./instructions";
-import { readableTalk } from "./readable-talk";
+import { readableAfter, readableTalk } from "./readable-talk";
 import { reviewContext } from "./reviews/session-review";
 import { questionsFor } from "./reviews/stored-reviews";
 import { messagesOf, turnOf } from "./turns";
@@ -47,7 +46,7 @@ export function typedQuestion(
   return {
     instructions: instructions.filter(Boolean).join("\n"),
     said,
-    talk: `${session.id} ${storedMemory(context, learner).changedAt ?? ""}`,
+    talk: `${session.id} ${readableAfter(context, learner)}`,
     now: now.flatMap((note) => note || []),
   };
 }

@@ -8,12 +8,12 @@ import type { BackendContext } from "../context";
 import { askedCard } from "../free-chat/asked-card";
 import { type ChatSession, sessionOf } from "../free-chat/chat-sessions";
 import { ordinaryAnswer, withoutCards } from "../free-chat/conversation";
+import { readableAfter } from "../free-chat/readable-talk";
 import { assessedTry, wantsCards } from "../free-chat/reviews/assess-try";
 import { acceptsInvitation, invitationsWish, refusesInvitation } from "../free-chat/reviews/invitations";
 import { type Plan, reviewSpeech, reviewWords } from "../free-chat/reviews/review-speech";
 import { meantInPractice, reviewContext, saysSentenceInHand } from "../free-chat/reviews/session-review";
 import { saidUpTo } from "../free-chat/typed-question";
-import { storedMemory } from "../memory/stored-memory";
 import type { Script } from "../speech-model/script";
 import { heard } from "../wishes/heard";
 import { recognised, speechRate } from "./recognised";
@@ -22,7 +22,7 @@ import { recognised, speechRate } from "./recognised";
 export function freeChatScript(context: BackendContext, learner: string, sessionId: string): Script {
   return {
     before: () => saidUpTo(context, sessionOf(context, learner, sessionId)),
-    lastDeletion: () => storedMemory(context, learner).changedAt,
+    lastDeletion: () => readableAfter(context, learner),
     meant: (heard) => meantInPractice(sessionOf(context, learner, sessionId), heard),
     wanted: (words) => saysSentenceInHand(sessionOf(context, learner, sessionId), words),
     // Nobody is kept from leaving.
