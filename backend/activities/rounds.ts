@@ -19,7 +19,7 @@ export type ActivityRound = {
   /** How often the app has asked what became of a recording. */
   looks?: number;
   article?: string;
-  /** The recording that the learner hears, which stays the same until they choose another voice. */
+  /** The recording that the learner has begun to hear, which stays the same until they choose another voice. */
   narration?: string;
   voice?: string;
   listening?: { session?: string; positionMs: number; creditedMs: number };

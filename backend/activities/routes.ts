@@ -83,9 +83,10 @@ export function routes(context: BackendContext): Hono<LearnerEnv> {
         stop,
         answer: answerQuestion,
         play_start: (now, body) => {
-          const anew = now.article ? narrated(c.get("learner"), articleById(now.article)) : now;
-          // Another voice comes to the same words at another time, so it begins at the beginning.
-          return anew.voice === now.voice ? playStart(now, body) : playStart({ ...now, ...anew }, {});
+          const { article, voice, listening } = now;
+          const anew = article ? narrated(c.get("learner"), articleById(article)) : now;
+          // Each recording comes to the same words at another time, so a new one begins at the beginning.
+          return listening && anew.voice === voice ? playStart(now, body) : playStart({ ...now, ...anew }, {});
         },
         play_progress: heard,
         play_pause: playPause,
@@ -175,9 +176,10 @@ export function routes(context: BackendContext): Hono<LearnerEnv> {
     };
   }
 
-  /** An article in the voice that the learner has chosen by now. */
+  /** An article as it can be heard by now, in the voice that the learner has chosen. */
   function narrated(learner: string, article: LibraryArticle) {
     const { ttsVoice: voice } = preferencesOf(context, learner);
+    narrations.readAhead(article, voice);
     return { voice, narration: narrations.nameOf(article, voice) };
   }
 

@@ -59,7 +59,10 @@ export function dailyRoutes(context: BackendContext): Hono<LearnerEnv> {
   routes.get("daily/articles/:id", async (c) => {
     const named = articleById(c.req.param("id"));
     const article = atLevel(named.piece, dailyLevel(c.req.query("level")) ?? named.level);
-    return c.json({ article: await wholeArticle(article, c.get("learner")) });
+    const answer = await wholeArticle(article, c.get("learner"));
+    // Many come back to what they have opened once.
+    narrations.readAhead(article, preferencesOf(context, c.get("learner")).ttsVoice);
+    return c.json({ article: answer });
   });
 
   routes.post("daily/articles/:id/complete-reading", async (c) => {

@@ -118,17 +118,22 @@ async function exercise({ learner }: Awaited<ReturnType<typeof newLearner>>, mod
     learner.ask(path, { parentSessionId, selectionId, action, requestId: randomUUID(), ...fields });
 }
 
-test("a listening activity keeps the voice with which it has begun", async () => {
-  const chat = await newLearner();
-  const { backend, open } = chat;
-  const step = await exercise(chat, "news_listening", "chat2/activity-listening");
-  const { playback: begun } = await step("start");
-  const [, id = ""] = /narration\/(.+)-\w+$/.exec(begun.audioUrl) ?? [];
-  const { audioUrl } = await open(id);
-  new Narrations(backend).readAhead(articleById(id), "nova");
-  await vi.waitFor(async () => expect((await open(id)).audioUrl).not.toBe(audioUrl));
-  expect((await step("read")).playback).toEqual(begun);
-});
+test.each([true, false])(
+  "a listening activity has the best voice as it begins to play (%j), and keeps it",
+  async (plays) => {
+    const chat = await newLearner();
+    const { backend, open } = chat;
+    await backend.voices.answer("call", "", {} as Parameters<typeof backend.voices.answer>[2]);
+    const step = await exercise(chat, "news_listening", "chat2/activity-listening");
+    const { roundId, playback } = await step("start");
+    const play = async () => (await step("play_start", { roundId, positionMs: 0 })).playback.audioUrl;
+    if (plays) expect(await play()).toBe(playback.audioUrl);
+    backend.voices.end("call");
+    const [, id = ""] = /narration\/(.+)-\w+$/.exec(playback.audioUrl) ?? [];
+    await vi.waitFor(async () => expect((await open(id)).audioUrl).not.toBe(playback.audioUrl));
+    expect((await play()) === playback.audioUrl).toBe(plays);
+  },
+);
 
 test("whoever chooses another voice hears it in articles and exercises, too", async () => {
   const chat = await newLearner();

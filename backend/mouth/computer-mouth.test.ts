@@ -152,7 +152,7 @@ test.each<[Computer, string, RegExp]>([
   const saying = mouth.read("Good morning.");
   if (fault === "hangs") {
     await until(() => asked().length > 0);
-    await vi.advanceTimersByTimeAsync(6000);
+    await vi.advanceTimersByTimeAsync(10_000);
   }
   expect((await saying).rate).toBe(FLITE_RATE);
   expect(printed.slice(1)).toEqual([expect.stringMatching(reason)]);

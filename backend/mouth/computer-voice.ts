@@ -30,8 +30,8 @@ export const wordsAMinute = 170;
 const mostVoices = 4;
 /** A system that has been asleep for long takes its time. */
 const longestStart = 15_000;
-/** The learner waits for a sentence meanwhile. A good voice takes a second or two when it speaks for the first time. */
-const longestSentence = 6000;
+/** The learner waits for a sentence meanwhile. */
+const longestSentence = 10_000;
 
 /** The computer's own voice. Fails if it has none that speaks English. */
 export async function computerVoice(system: SpeakingSystem): Promise<BetterVoice> {

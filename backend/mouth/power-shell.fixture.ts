@@ -14,7 +14,7 @@ for await (const line of createInterface({ input: process.stdin })) {
   const { id, text, voice, rate } = JSON.parse(line);
   if (!text) {
     const voices = readFileSync(join(folder, "voices"), "utf8").trim().split("\n").join("|");
-    console.log(JSON.stringify({ id, voices }));
+    console.log(`${id} voices ${voices}`);
     continue;
   }
   const fault = readFileSync(join(folder, "fault"), "utf8");
@@ -25,7 +25,7 @@ for await (const line of createInterface({ input: process.stdin })) {
     process.exit(1);
   }
   if (fault === "fails") {
-    console.log(JSON.stringify({ id, error: "Voice not found" }));
+    console.log(`${id} error Voice not found`);
     continue;
   }
   const pace = fault === "has a pace of its own" ? 200 : 170 * 3 ** (rate / 10);
@@ -33,5 +33,5 @@ for await (const line of createInterface({ input: process.stdin })) {
   const samples = Int16Array.from({ length: (text.split(" ").length * 60 * 22_050) / pace }, (_, place) =>
     Math.round(loudness * Math.sin(place / 20)),
   );
-  console.log(JSON.stringify({ id, sound: Buffer.from(samples.buffer).toString("base64") }));
+  console.log(`${id} sound ${Buffer.from(samples.buffer).toString("base64")}`);
 }

@@ -1,5 +1,5 @@
-# Speaks for the app on Windows. Reads an order a line, and answers each with a line, both in JSON and UTF-8: the console
-# has a code page of its own. It ends with its standard input, and so with the app.
+# Speaks for the app on Windows. An order is a line of JSON, and an answer a line with its number, what it is, and the rest.
+# Both are in UTF-8: the console has a code page of its own. This ends with its standard input, and so with the app.
 $ErrorActionPreference = 'Stop'
 $ProgressPreference = 'SilentlyContinue'
 Add-Type -AssemblyName System.Speech
@@ -13,7 +13,6 @@ $format = New-Object System.Speech.AudioFormat.SpeechAudioFormatInfo(22050, $six
 $speaker = New-Object System.Speech.Synthesis.SpeechSynthesizer
 while ($null -ne ($line = $orders.ReadLine())) {
   $order = ConvertFrom-Json $line
-  $answer = @{ id = $order.id }
   try {
     if ($order.text) {
       $speaker.SelectVoice($order.voice)
@@ -22,13 +21,13 @@ while ($null -ne ($line = $orders.ReadLine())) {
       $speaker.SetOutputToAudioStream($sound, $format)
       $speaker.Speak([string]$order.text)
       $speaker.SetOutputToNull()
-      $answer.sound = [Convert]::ToBase64String($sound.ToArray())
+      $answer = 'sound ' + [Convert]::ToBase64String($sound.ToArray())
     } else {
       $installed = $speaker.GetInstalledVoices() | Where-Object { $_.Enabled } | ForEach-Object { $_.VoiceInfo }
-      $answer.voices = ($installed | ForEach-Object { $_.Culture.Name + ' ' + $_.Name }) -join '|'
+      $answer = 'voices ' + (($installed | ForEach-Object { $_.Culture.Name + ' ' + $_.Name }) -join '|')
     }
   } catch {
-    $answer.error = [string]$_
+    $answer = 'error ' + ([string]$_ -replace '\s+', ' ')
   }
-  $answers.WriteLine((ConvertTo-Json -Compress $answer))
+  $answers.WriteLine([string]$order.id + ' ' + $answer)
 }

@@ -2,7 +2,6 @@ import { spawn } from "node:child_process";
 import { readFileSync } from "node:fs";
 import type { Socket } from "node:net";
 import { createInterface } from "node:readline";
-import { parseJson, record } from "../../src/common/read-json";
 import { BackgroundWorker, type Place } from "../background-worker";
 import type { SpeakingSystem, SystemVoice } from "./computer-voice";
 import { samplesOf } from "./sound-file";
@@ -48,9 +47,9 @@ function inPowerShell([program = "", ...first]: readonly string[]): Place {
     const shell = spawn(program, [...first, ...order], { windowsHide: true });
     let printed = "";
     const hear = (line: string) => {
-      const { id, error, ...answer } = record(parseJson(line)) ?? {};
-      if (typeof id === "number") answered({ id, error: error && new Error(String(error)), ...answer });
-      else printed = `${printed} ${line}`.slice(0, 500);
+      const [, id, kind = "", rest = ""] = /^(\d+) (sound|voices|error) (.*)$/.exec(line) ?? [];
+      if (!id) printed = `${printed} ${line}`.slice(0, 500);
+      else answered({ id: Number(id), [kind]: kind === "error" ? new Error(rest) : rest });
     };
     for (const output of [shell.stdout, shell.stderr]) createInterface({ input: output }).on("line", hear);
     shell.on("error", broken).on("close", () => broken(new Error(`PowerShell has ended.${printed}`)));
