@@ -50,7 +50,7 @@ export class LendingPage {
 
   /** Lets the model read what it may be asked about soon. */
   read(question: PageQuestion): void {
-    this.#send({ type: "read", question });
+    this.#send({ type: "read", question: { ...question, aside: true } });
   }
 
   async *#told(message: (id: number) => ToPage, signal: AbortSignal): AsyncGenerator<Told, void> {

@@ -4,7 +4,7 @@ import { type Answer, type Answerer, type Question, Silence } from "../mind/lang
 import { AnswererGone, causeOf, NotTaken } from "../mind/model-failure";
 import { LendingPage } from "./lending-page";
 import { pageQuestion } from "./page-question";
-import type { FromPage, ToPage } from "./wire";
+import type { FromPage, PageQuestion, ToPage } from "./wire";
 
 /** So long a question waits for a page that is being loaded. */
 const comesWithin = 10_000;
@@ -29,6 +29,8 @@ export class LendingPages implements Answerer {
   /** The newest comes last. */
   #pages: LendingPage[] = [];
   #awaitedUntil = Number.NEGATIVE_INFINITY;
+  /** What was asked last in talks, by the form of the answers: a page that is loaded anew reads it again. */
+  readonly #talks = new Map<string, PageQuestion>();
   readonly #news = new EventEmitter().setMaxListeners(0);
   readonly #log: (line: string) => void;
 
@@ -61,6 +63,7 @@ export class LendingPages implements Answerer {
     if (told.type !== "lends") return;
     this.#awaitedUntil = Number.NEGATIVE_INFINITY;
     this.hasLent ||= told.model;
+    if (told.model && page === this.#thinker) for (const question of this.#talks.values()) page.read(question);
     this.#news.emit(news);
   }
 
@@ -71,14 +74,26 @@ export class LendingPages implements Answerer {
     page.close();
   }
 
-  async send(asked: ChatCompletionCreateParamsStreaming, { talk }: Question, signal: AbortSignal): Promise<Answer> {
-    const parts = this.#answer(pageQuestion(asked, talk), signal);
+  read(asked: ChatCompletionCreateParamsStreaming, question: Question): void {
+    this.#thinker?.read(this.#remembered(asked, question));
+  }
+
+  async send(asked: ChatCompletionCreateParamsStreaming, question: Question, signal: AbortSignal): Promise<Answer> {
+    const parts = this.#answer(this.#remembered(asked, question), signal);
     return (async function* () {
       for await (const content of parts) yield { choices: [{ index: 0, delta: { content } }] } as never;
     })();
   }
 
-  async *#answer(question: ReturnType<typeof pageQuestion>, signal: AbortSignal): AsyncGenerator<string, void> {
+  #remembered(asked: ChatCompletionCreateParamsStreaming, question: Question): PageQuestion {
+    const { response_format: format } = asked;
+    const told = pageQuestion(asked, question);
+    if (question.talk !== undefined)
+      this.#talks.set(format?.type === "json_schema" ? format.json_schema.name : "", told);
+    return told;
+  }
+
+  async *#answer(question: PageQuestion, signal: AbortSignal): AsyncGenerator<string, void> {
     while (true) {
       const page = await this.#next(signal);
       let [begun, failed] = [false, false];
@@ -93,7 +108,7 @@ export class LendingPages implements Answerer {
         const isGone = error instanceof AnswererGone;
         if (isGone && !begun) continue;
         const brokenOff = signal.aborted && !(signal.reason instanceof Silence);
-        if (!isGone && !brokenOff && !(error instanceof NotTaken)) this.#count(page, error);
+        if (!isGone && !brokenOff && !question.aside && !(error instanceof NotTaken)) this.#count(page, error);
         throw error;
       } finally {
         if (!failed) page.failures = 0;

@@ -3,6 +3,7 @@ import type { Mind } from "../mind/mind";
 import { ModelFailure } from "../mind/model-failure";
 import { understandingOf } from "../mind/model-mind";
 import { scriptedMind } from "../mind/scripted-mind";
+import { readTalk } from "../mind/written-answer";
 import { ThinkingModel } from "../speech-model/thinking-model";
 import type { LendingPages } from "./lending-pages";
 
@@ -31,6 +32,7 @@ export function lentMind(pages: LendingPages, { ears, reach }: Pick<Mind, "ears"
     inDanger: mind.inDanger,
     judge: (...asked) => either(mind.judge(...asked), () => scriptedMind.judge(...asked)),
     otherMends: (mends) => either(mind.otherMends(mends), () => scriptedMind.otherMends(mends)),
+    getReady: (question) => readTalk(model, question),
     understands: async (talk) =>
       pages.isThere ? either(mind.understands(talk), async () => talk.script()) : talk.script(),
     // Without these, rules and fixed words serve.

@@ -1,15 +1,13 @@
 import type { ChatCompletionCreateParamsStreaming } from "openai/resources/chat/completions";
-import type { Said } from "../mind/language-model";
+import { type JsonRecord, record } from "../../src/common/read-json";
+import type { Question, Said } from "../mind/language-model";
 import { NotTaken } from "../mind/model-failure";
 import type { PageQuestion } from "./wire";
 
-/**
- * A request as a page gets it. The browser keeps the answer to its form, but the model reads what the form says in words
- * only with its rules.
- */
+/** A request as a page gets it. The browser keeps the answer to its form, so that the model reads only what that says in words. */
 export function pageQuestion(
   { messages, response_format: format }: ChatCompletionCreateParamsStreaming,
-  talk: string | undefined,
+  { talk, search }: Question,
 ): PageQuestion {
   const schema = format?.type === "json_schema" ? format.json_schema.schema : undefined;
   const told = messages.map(({ role, content }) => {
@@ -17,9 +15,17 @@ export function pageQuestion(
     return { role, content };
   });
   const [first] = told;
-  const rules = first?.role === "system" ? first.content : "";
-  const said = (rules ? told.slice(1) : told) as Said[];
-  const form = schema && JSON.stringify(schema);
-  const explained = form?.includes('"description":') ? `\n\nAnswer only with JSON that fits this schema:\n${form}` : "";
-  return { rules: rules + explained, said, talk, schema };
+  const hasRules = first?.role === "system";
+  const fields = explained(schema).join("\n");
+  const rules = [hasRules && first.content, fields && `Answer with JSON:\n${fields}`].filter(Boolean).join("\n\n");
+  return { rules, said: (hasRules ? told.slice(1) : told) as Said[], talk, schema, aside: search !== undefined };
+}
+
+/** What a form says of its fields, those within others included. */
+function explained(schema: unknown): string[] {
+  const fields = Object.entries(record(record(schema)?.properties) ?? {});
+  return fields.flatMap(([name, field]) => {
+    const { description, items } = record(field) ?? ({} as JsonRecord);
+    return [...(description ? [`- \`${name}\`: ${description}`] : []), ...explained(field), ...explained(items)];
+  });
 }

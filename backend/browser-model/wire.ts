@@ -14,6 +14,8 @@ export type PageQuestion = {
   talk?: string;
   /** What the answer must look like. */
   schema?: JsonRecord;
+  /** A search that makes room for whoever talks. */
+  aside: boolean;
 };
 
 export type ToPage =

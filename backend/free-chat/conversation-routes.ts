@@ -12,6 +12,7 @@ import { openedAtOnce, visited, withOpening } from "./openings";
 import { ownBody, ownSession } from "./own-request";
 import { messagePage, sessionAnswer } from "./session-answer";
 import { turnOf } from "./turns";
+import { typedQuestion } from "./typed-question";
 import { requestAnswer, takeTypedTurn } from "./typed-turn";
 
 /** Between the sentences of a streamed reply. */
@@ -26,6 +27,7 @@ export function conversationRoutes(context: BackendContext): Hono<LearnerEnv> {
     const session = currentSession(context, c.get("learner"), { timeZone: text()(timeZone), fresh: fresh === true });
     if (typeof entryId !== "string") return c.json(sessionAnswer(context, openedAtOnce(context, session)));
     const resumed = opening === false;
+    context.mind.getReady?.(typedQuestion(context, session));
     return c.json(
       sessionAnswer(
         context,

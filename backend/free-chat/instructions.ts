@@ -176,7 +176,7 @@ const theApp =
   "The app has stories to listen to, articles, topics to talk through, short exercises, and practice of the learner's own sentences: it brings them when they ask for them in the free chat. You yourself only talk: you can't look up or send anything, or do something later. Promise nothing else.";
 
 /** For requests without the talk itself, which only quote its last words as `coachSaid` and `learnerSaid`. */
-const answerFirst = "If `learnerSaid` holds a question or a wish, answer that first, in a few words.";
+export const answerFirst = "If `learnerSaid` holds a question or a wish, answer that first, in a few words.";
 
 const noPronunciation =
   "You can't rate their pronunciation: if they ask for that, name the exercise “Say it after me”.";

@@ -18,8 +18,8 @@ import { messagesOf, turnOf } from "./turns";
 export function typedQuestion(
   context: BackendContext,
   session: ChatSession,
-  request: string,
-  practises: boolean,
+  request?: string,
+  practises = false,
 ): WrittenQuestion {
   const { learner, notes } = session;
   const { offers } = notes;

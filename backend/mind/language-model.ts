@@ -30,6 +30,8 @@ export type Answerer = {
   /** So long it may be silent in a talk, in milliseconds. */
   silence?: number;
   send(asked: ChatCompletionCreateParamsStreaming, question: Question, signal: AbortSignal): Promise<Answer>;
+  /** Lets the model read what it may be asked about soon: all but the newest message. */
+  read?(asked: ChatCompletionCreateParamsStreaming, question: Question): void;
 };
 
 export type Said = { role: "user" | "assistant"; content: string };
@@ -152,6 +154,11 @@ export class LanguageModel {
     const text = await this.#inTurn(question, form);
     if (!text) throw emptyAnswer();
     return { fields: objectIn(text), text };
+  }
+
+  /** Lets a slow model read ahead: soon a question will follow whose newest message alone is new. */
+  readAhead(question: Question, form?: Form): void {
+    this.#answerer.read?.(this.#request(question, formatOf(form)), question);
   }
 
   async #inTurn(question: Question, form: Form | undefined): Promise<string> {
@@ -280,11 +287,7 @@ export class LanguageModel {
         try {
           const answer = await this.#sent(
             keepsForm ? question : described(question, form),
-            {
-              ...(keepsForm &&
-                form && { response_format: { type: "json_schema", json_schema: { ...form, strict: false } } }),
-              ...way,
-            },
+            { ...(keepsForm && formatOf(form)), ...way },
             signal,
           );
           this.#thoughts.taken(way);
@@ -306,11 +309,16 @@ export class LanguageModel {
     manner: Partial<ChatCompletionCreateParamsStreaming>,
     signal: AbortSignal,
   ): Promise<Answer> {
-    const messages = messagesOf(question);
-    const asked = { model: this.#answerer.model, messages, stream: true, ...manner } as const;
-    return begun(await this.#answerer.send(asked, question, signal));
+    return begun(await this.#answerer.send(this.#request(question, manner), question, signal));
+  }
+
+  #request(question: Question, manner: Partial<ChatCompletionCreateParamsStreaming>) {
+    return { model: this.#answerer.model, messages: messagesOf(question), stream: true, ...manner } as const;
   }
 }
+
+const formatOf = (form: Form | undefined): Partial<ChatCompletionCreateParamsStreaming> =>
+  form ? { response_format: { type: "json_schema", json_schema: { ...form, strict: false } } } : {};
 
 /** The object that stands in a text, if it is whole. Some models break lines within its words, which JSON doesn't allow. */
 const objectIn = (text: string) =>

@@ -76,6 +76,11 @@ function formWith(invites: JsonRecord): Form {
   };
 }
 
+/** Reads the talk before there are new words in it. */
+export function readTalk(model: LanguageModel, question: WrittenQuestion): void {
+  model.readAhead(withLatestWords({ ...question, now: [] }, instructions), formWith({}));
+}
+
 /** Lets the model say what the learner wants, and then answer. One that only writes an answer has understood no wish. */
 export async function writtenAnswer(
   model: LanguageModel,

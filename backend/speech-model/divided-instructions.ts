@@ -1,6 +1,7 @@
 import { listOf, parseJson, recordOf, text } from "../../src/common/read-json";
 import { promptText } from "../../src/prompt-policy/prompt-text";
 import { EARLIER_TALK } from "../free-chat/earlier-talk";
+import { answerFirst } from "../free-chat/instructions";
 import type { Said } from "../mind/language-model";
 
 /** Begins the part of the backend's own instructions that is written anew for each reply. */
@@ -11,6 +12,7 @@ const recentDialogue = promptText("recentDialogue").trim();
 /** Whatever stands from the first of these on holds for one reply. */
 const beginnings = [
   HOW_THINGS_STAND,
+  answerFirst,
   EARLIER_TALK,
   recentDialogue,
   promptText("cardsOnScreen").trim(),

@@ -29,6 +29,9 @@ import type { SpeechModel } from "./speech-model";
 /** The model needn't copy the learner's words: what was heard counts, and in a copy, mistakes may be gone. */
 const ownWords = "latestLearnerText";
 
+/** What a small model needn't decide in each turn: the app does without it. */
+const forLargeModels = "expressionHelp";
+
 /** The words of a take are still being written down for a while. */
 type Words = string | Promise<string>;
 
@@ -73,6 +76,8 @@ export class ThinkingModel implements SpeechModel {
   }
 
   open(): RealtimeEvent[] {
+    const { rules } = dividedInstructions(this.#session.instructions ?? "");
+    this.#thinker.model.readAhead(withLatestWords({ instructions: rules, talk: this.#name() }));
     return [{ type: "session.created", session: this.#session }];
   }
 
@@ -126,6 +131,11 @@ export class ThinkingModel implements SpeechModel {
     yield { type: "rate_limits.updated" };
   }
 
+  /** Names the talk, as far as the model may remember it. */
+  #name(): string {
+    return `${this.#connection} ${this.#talk.script.lastDeletion?.() ?? ""}`;
+  }
+
   /** What the request rests on: its own input, or else the conversation. */
   async #question(request: RealtimeResponse, signal: AbortSignal): Promise<Question> {
     const asked = request.input?.flatMap((item) => {
@@ -137,10 +147,13 @@ export class ThinkingModel implements SpeechModel {
     const notes = messages.flatMap(({ role, content }) => (role === "system" ? [content] : []));
     const { rules, talk, now } = dividedInstructions(instructions);
     const said = [...talk, ...(asked ? saidIn(messages) : newestSaid(saidIn(messages)))];
-    const name = `${this.#connection} ${this.#talk.script.lastDeletion?.() ?? ""}`;
-    const question = { instructions: rules, said, talk: name, signal };
-    const news = [now, ...notes].filter(Boolean);
-    return news.length > 0 ? withLatestWords({ ...question, now: news }) : question;
+    return withLatestWords({
+      instructions: rules,
+      said,
+      talk: this.#name(),
+      signal,
+      now: [now, ...notes].filter(Boolean),
+    });
   }
 
   async *#call(request: RealtimeResponse, response: RealtimeResponse, signal: AbortSignal) {
@@ -167,13 +180,16 @@ export class ThinkingModel implements SpeechModel {
 
   /** Undefined where the model's answer doesn't fit the tool: then the learner's words count as talk. */
   async #arguments(tool: RealtimeTool, question: Question): Promise<JsonRecord | undefined> {
-    const { name = "", parameters = {} } = withoutFields(tool, [ownWords]);
+    const isSmall = this.#thinker.reserve !== undefined;
+    const leftOut = isSmall && forLargeModels in (record(tool.parameters?.properties) ?? {}) ? [forLargeModels] : [];
+    const { name = "", parameters = {} } = withoutFields(tool, [ownWords, ...leftOut]);
     const instructions = `${question.instructions}\n\n\`${ownWords}\` is known already: leave it out.`;
     try {
       const form = { name, schema: parameters };
       const { fields = {} } = await this.#thinker.model.filled({ ...question, instructions }, form);
       delete fields[ownWords];
-      return z.fromJSONSchema(parameters as never).safeParse(fields).success ? fields : undefined;
+      if (!z.fromJSONSchema(parameters as never).safeParse(fields).success) return undefined;
+      return { ...fields, ...Object.fromEntries(leftOut.map((field) => [field, null])) };
     } catch (error) {
       if (!(error instanceof ModelFailure)) throw error;
       if (this.#thinker.reserve) this.#scripted = new ScriptedAnswer(this.#talk.script);

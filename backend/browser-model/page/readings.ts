@@ -17,21 +17,23 @@ export class Readings {
   /** What was used last comes last. */
   #readings: Reading[] = [];
   readonly #chain = new SerialChain();
-  #ahead: { rules: string; ends: AbortController } | undefined;
+  /** The rules that are being read, and what ends that. */
+  #begun: { question: PageQuestion; ends: AbortController } | undefined;
 
   /** A session that knows all but the newest message. Whoever gets it ends it. */
   knowing(question: PageQuestion, signal: AbortSignal): Promise<Session> {
-    if (this.#ahead?.rules !== question.rules) this.#ahead?.ends.abort();
+    this.#makeRoomFor(question);
     return this.#chain.run(async () => (await this.#read(question, signal)).clone({ signal }));
   }
 
-  /** Reads what may be asked about soon, until something else is asked. */
+  /** Reads what may be asked about soon. */
   async ahead(question: PageQuestion): Promise<void> {
-    const own = { rules: question.rules, ends: new AbortController() };
-    this.#ahead?.ends.abort();
-    this.#ahead = own;
-    await this.#chain.run(() => this.#read(question, own.ends.signal)).catch(() => {});
-    if (this.#ahead === own) this.#ahead = undefined;
+    await this.#chain.run(() => this.#read(question, new AbortController().signal)).catch(() => {});
+  }
+
+  /** Rules that are read for a search, or ahead, wait while somebody talks. */
+  #makeRoomFor({ rules, aside }: PageQuestion): void {
+    if (!aside && this.#begun?.question.aside && this.#begun.question.rules !== rules) this.#begun.ends.abort();
   }
 
   /** Sessions may have ended with the browser's model. */
@@ -39,7 +41,9 @@ export class Readings {
     for (const { session } of this.#readings.splice(0)) session.destroy();
   }
 
-  async #read({ rules, talk, said }: PageQuestion, signal: AbortSignal): Promise<Session> {
+  async #read(question: PageQuestion, signal: AbortSignal): Promise<Session> {
+    signal.throwIfAborted();
+    const { rules, talk, said } = question;
     const before = said.slice(0, -1);
     const [known] = this.#readings
       .filter((reading) => reading.rules === rules)
@@ -48,8 +52,9 @@ export class Readings {
         return unread ? [{ reading, unread }] : [];
       })
       .sort((one, other) => one.unread.length - other.unread.length);
-    const { reading, unread } = known ?? { reading: await this.#begin(rules, signal), unread: before };
+    const { reading, unread } = known ?? { reading: await this.#begin(question), unread: before };
     this.#keep(reading);
+    signal.throwIfAborted();
     if (unread.length === 0) return reading.session;
     // What breaks off leaves the older reading as it was.
     const session = await reading.session.clone({ signal });
@@ -60,9 +65,17 @@ export class Readings {
     return session;
   }
 
-  async #begin(rules: string, signal: AbortSignal): Promise<Reading> {
+  /** Goes on where a question is given up meanwhile: else a slow computer would never come to the end of long rules. */
+  async #begin(question: PageQuestion): Promise<Reading> {
+    const { rules } = question;
+    const ends = new AbortController();
+    this.#begun = { question, ends };
     const initialPrompts = rules ? [{ role: "system", content: rules } as const] : undefined;
-    return { rules, said: [], session: await openSession({ initialPrompts, signal }) };
+    try {
+      return { rules, said: [], session: await openSession({ initialPrompts, signal: ends.signal }) };
+    } finally {
+      this.#begun = undefined;
+    }
   }
 
   #keep(reading: Reading): void {
