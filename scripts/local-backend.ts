@@ -12,6 +12,7 @@ import { SpeechServer } from "../backend/mouth/speech-server";
 import { failureText } from "../src/common/failure-text";
 import { pause } from "../src/common/pause";
 import type { JsonRecord } from "../src/common/read-json";
+import { modelHere, startWith } from "./model-here";
 import { modelServers, voiceServer } from "./model-settings";
 import { type Settings, settings } from "./settings";
 
@@ -27,6 +28,7 @@ export async function localBackend(app?: string): Promise<Backend> {
   if (known) introduce(servers, known);
   // Where the settings name nobody who thinks, the browser may have a model.
   const pages = servers?.thinker ? undefined : new LendingPages(console.log);
+  if (app && pages) await tellWhoCanUnderstand();
   const mind = pages ? lentMind(pages, known) : known;
   const speaker = chosen(voiceServer);
   const mouth = speaker ? serverMouth(speaker) : await computerMouth(console.log);
@@ -69,6 +71,13 @@ function introduce({ thinker, ears, live }: ModelServers, { greet }: Mind): void
     () => console.log(`${thinker?.model} answers.`),
     () => {},
   );
+}
+
+async function tellWhoCanUnderstand(): Promise<void> {
+  console.log("In Chrome, the browser's own language model can bring the coach to life; README.md tells more.");
+  const here = await modelHere();
+  if (here)
+    console.log(`So can ${here.model} on this computer, with a context length of 16384 or more:\n  ${startWith(here)}`);
 }
 
 function serverMouth(speaker: Server): BetterMouth {

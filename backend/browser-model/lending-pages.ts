@@ -62,6 +62,7 @@ export class LendingPages implements Answerer {
     page.hear(told);
     if (told.type !== "lends") return;
     this.#awaitedUntil = Number.NEGATIVE_INFINITY;
+    if (told.model && !this.hasLent) this.#log("From now on, the language model of your browser answers.");
     this.hasLent ||= told.model;
     if (told.model && page === this.#thinker) for (const question of this.#talks.values()) page.read(question);
     this.#news.emit(news);
