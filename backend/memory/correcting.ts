@@ -1,12 +1,18 @@
 import { type Fact, isPlan } from "./fact";
 import { denies, subjectOf, tellsAll } from "./same-subject";
 
-/** The fact that a correction ends: the one with most of its words, or the former city. What the learner wrote stays. */
+/**
+ * The fact that a correction ends: the one with most of its words, or the former city. Of two, it is the one that has a day,
+ * or the newer one. What the learner wrote stays.
+ */
 export function corrected(facts: readonly Fact[], told: Fact): Fact | undefined {
   const ofKind = facts.filter(({ dimension }) => dimension === told.dimension);
   const spoken = subjectOf(`${told.words} ${told.source.quote}`);
   const shared = ({ words }: Fact) => subjectOf(words).filter((word) => spoken.includes(word)).length;
-  const [closest] = ofKind.toReversed().sort((one, other) => shared(other) - shared(one));
+  const hasDay = ({ day }: Fact) => Number(day !== undefined);
+  const [closest] = ofKind
+    .toReversed()
+    .sort((one, other) => shared(other) - shared(one) || hasDay(other) - hasDay(one));
   const isMeant = closest && (told.dimension === "city" || shared(closest) > 0);
   return isMeant && !closest.editedAt ? closest : undefined;
 }

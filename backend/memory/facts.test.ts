@@ -88,7 +88,8 @@ test.each([
 
 test.each([
   ["plan", "goes to Anna's party", "not going to the party", "not going to the party"],
-  ["plan", "Anna's party (2026-12-28)", "party is cancelled", "party is cancelled"],
+  ["plan", "Anna's party (2026-12-28)", "party was cancelled", "party was cancelled"],
+  ["plan", "birthday party of Anna", "not going to the party, has to study", "not going to the party, has to study"],
   ["plan", "not going to the party", "goes to Anna's party", "goes to Anna's party"],
   ["plan", "trip to Rome (2027-05)", "isn't going to Rome", "isn't going to Rome"],
   ["pet", "a cat called Tom", "no cat any more", "no cat any more"],
@@ -112,6 +113,12 @@ test("who works somewhere else now still studies the same, and may say so twice 
   const [first] = now;
   const again = first && { ...heard("study pharmacy", more), source: first.source };
   expect(again && withFact(now, again)).toBe(now);
+});
+
+test("of two plans with the same words, the one with a day is moved", () => {
+  const before = known(["interview at Tesco (2026-12-28)", "interview is for a job in a warehouse"]);
+  const now = withFact(before, heard("interview (2027-01-04)", { quote: "They moved my interview" }), true);
+  expect(textOf(now)).toBe("interview is for a job in a warehouse (told 2026-12-26); interview at Tesco (2027-01-04)");
 });
 
 test("two brothers of one sentence are two, whatever they are called", () => {

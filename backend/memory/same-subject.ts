@@ -4,8 +4,8 @@ import { dayBehind } from "./days-of-plans";
 
 /** Other short words may tell much: a brother is called Li, and works in IT. So do these, where they are names: An, Do, He. */
 const small =
-  `a am an and as at be by come comes coming d do does doing for from go goes going has have having he her his i if in is
-  ll m me my of oh on or our re s so t the to up us ve we with`.split(/\s+/);
+  `a am an and as at be been by come comes coming d do does doing for from go goes going has have having he her his i if
+  in is ll m me my of oh on or our re s so t the to up us ve was we were will with`.split(/\s+/);
 const nameWithin = /^(?!I$)\p{Lu}/u;
 /** So “study”, “studies” and “studying” are one word. */
 const ending = /(?<=\w{2})(?:y?ing|ie[ds]|ys?|e[ds]?|s)$/;
@@ -44,6 +44,9 @@ export function isSameSubject(one: string, other: string): boolean {
 /** What stands before details, such as where, when and with whom. */
 const detail = /\b(?:about|after|at|because|before|by|called|during|for|from|in|named|near|of|on|to|with)\b/;
 
+/** What stands before another half of a sentence: “not going to the party, has to study”. */
+const reason = /[,;]| (?:and|because|but|since) /;
+
 const going = /\b(?:com|go)(?:e|es|ing)?\b/;
 
 /**
@@ -52,8 +55,10 @@ const going = /\b(?:com|go)(?:e|es|ing)?\b/;
  */
 export function isDenial(one: string, other: string): boolean {
   if (denies(one) === denies(other)) return false;
-  const [denied, told] = denies(one) ? [one, other] : [other, one];
+  const [denying, told] = denies(one) ? [one, other] : [other, one];
   const things = told.split(detail).flatMap((part) => subjectOf(part).slice(-1));
-  const isMeant = (thing: string) => subjectOf(denied).includes(thing);
-  return tellsAll(told, denied) && (going.test(denied) ? things : things.slice(0, 1)).some(isMeant);
+  return denying.split(reason).some((denied) => {
+    const isMeant = (thing: string) => subjectOf(denied).includes(thing);
+    return denies(denied) && tellsAll(told, denied) && (going.test(denied) ? things : things.slice(0, 1)).some(isMeant);
+  });
 }
