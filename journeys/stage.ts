@@ -2,6 +2,7 @@ import { mkdirSync } from "node:fs";
 import axe from "axe-core";
 import { chromium, type Locator, type Page } from "playwright";
 import { type Backend, createBackend } from "../backend/backend";
+import type { LendingPages } from "../backend/browser-model/lending-pages";
 import { earsFor } from "../backend/hearing/named-words.fixture";
 import type { Mind } from "../backend/mind/mind";
 import { scriptedMind } from "../backend/mind/scripted-mind";
@@ -30,17 +31,20 @@ export type Stage = AsyncDisposable & {
 type Setting = {
   app?: string;
   mind?: Mind;
+  /** Lets the pages lend the mind what their browsers have on board. */
+  pages?: LendingPages;
   mouth?: Mouth;
   /** A sound file in place of the microphone's beeps; it begins with each take. */
   microphone?: string;
 };
 
 /** A built app, its backend and a browser; `await using stage = await openStage()` closes them all at the end. */
-export async function openStage({ app, mind, mouth, microphone }: Setting = {}): Promise<Stage> {
+export async function openStage({ app, mind, pages, mouth, microphone }: Setting = {}): Promise<Stage> {
   const ears = earsFor("I like cooking.");
   const backend = createBackend({
     app: app ?? buildApp("web"),
     mind: mind ?? { ...scriptedMind, ears },
+    pages,
     mouth,
     administrators: ["admin@example.com"],
   });

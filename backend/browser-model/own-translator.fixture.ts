@@ -4,9 +4,6 @@ import type { Availability } from "./page/own-model";
 export type OwnTranslator = {
   /** How far each language is; others are unknown. */
   languages: Record<string, Availability>;
-  /** So long a download takes. */
-  seconds: number;
-  translated: string[];
 };
 
 /**
@@ -14,7 +11,13 @@ export type OwnTranslator = {
  * from outside. It is as strict as a browser. `ownTranslator` steers it there.
  */
 export function putOwnTranslator(settings: Partial<OwnTranslator> = {}): void {
-  const own: OwnTranslator = { languages: {}, seconds: 0.5, translated: [], ...settings };
+  const own: OwnTranslator = { languages: {}, ...settings };
+  // Whatever a test asks the page counts as a press for the browser itself.
+  let pressedAt = Number.NEGATIVE_INFINITY;
+  const press = () => {
+    pressedAt = performance.now();
+  };
+  for (const type of ["mousedown", "keydown"]) addEventListener(type, press, true);
   const failure = (name: string) => new DOMException(name, name);
 
   class Translator {
@@ -28,15 +31,14 @@ export function putOwnTranslator(settings: Partial<OwnTranslator> = {}): void {
       const state = own.languages[targetLanguage] ?? "unavailable";
       if (state === "unavailable") throw failure("NotSupportedError");
       if (state !== "available") {
-        if (!navigator.userActivation.isActive) throw failure("NotAllowedError");
-        await new Promise((done) => setTimeout(done, own.seconds * 1000));
+        if (performance.now() - pressedAt > 5000) throw failure("NotAllowedError");
+        await new Promise((done) => setTimeout(done, 500));
         own.languages[targetLanguage] = "available";
       }
       return new Translator(targetLanguage);
     }
 
     async translate(text: string): Promise<string> {
-      own.translated.push(text);
       return `${this.#language.toUpperCase()} ${text}`;
     }
   }
