@@ -11,8 +11,8 @@ const mostMemory = 1_000_000_000;
 const longest = 90;
 /** In samples a second. A small file that claims fewer would become hours of sound. */
 const lowestRate = 8000;
-/** In larger steps, a minute of WebM takes half a minute to read. */
-const step = 16_384;
+/** In larger steps, a file of 20 KB may become a quarter of an hour at once, and a minute of WebM takes half a minute to read. */
+const step = 1024;
 
 async function* steps(bytes: Uint8Array) {
   for (let place = 0; place < bytes.length; place += step) yield bytes.subarray(place, place + step);
@@ -30,7 +30,8 @@ async function soundOf({ bytes, format }: RecordedFile) {
     rate = sampleRate;
     if (length > longest * rate) break;
   }
-  return { samples: new Int16Array(await new Blob(parts).arrayBuffer()), rate };
+  const samples = new Int16Array(await new Blob(parts).arrayBuffer());
+  return { samples: samples.slice(0, longest * rate), rate };
 }
 
 function oneChannel(channels: readonly Float32Array[]): Int16Array<ArrayBuffer> {
