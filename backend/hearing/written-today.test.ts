@@ -3,6 +3,7 @@ import { writtenToday } from "./written-today";
 
 test.each([
   ["Good-bye, see you to-morrow,", "Goodbye, see you tomorrow."],
+  ["Thanks, good-by.", "Thanks, goodbye."],
   [
     "My suit-case is here, but where are the other suit cases?",
     "My suitcase is here, but where are the other suitcases?",
