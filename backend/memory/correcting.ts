@@ -23,7 +23,7 @@ const moved =
 
 /** A correction with what it leaves as it was: an interview on another day is still at Tesco, and one at Aldi still on Friday. */
 export function withWhatStays(ended: Fact, told: Fact): Fact {
-  if (!isPlan(told) || denies(ended.words) !== denies(told.words)) return told;
+  if (!isPlan(told) || denies(ended.words)) return told;
   const addsNothing = tellsAll(ended.words, told.words.replace(moved, ""));
   if (told.day && told.day !== ended.day) return addsNothing ? { ...told, words: ended.words } : told;
   const isAboutIt = subjectOf(told.words).some((word) => subjectOf(ended.words).includes(word));

@@ -92,15 +92,20 @@ test.each([
   ["plan", "birthday party of Anna", "not going to the party, has to study", "not going to the party, has to study"],
   ["plan", "not going to the party", "goes to Anna's party", "goes to Anna's party"],
   ["plan", "trip to Rome (2027-05)", "isn't going to Rome", "isn't going to Rome"],
+  ["plan", "parents visit for a week", "parents aren't coming", "parents aren't coming"],
   ["pet", "a cat called Tom", "no cat any more", "no cat any more"],
   // What is denied here is something else.
   ["plan", "looks for a flat", "has no flat", "looks for a flat; has no flat"],
   ["plan", "school play (2027-01-20)", "no school", "school play; no school"],
   ["plan", "exam in maths", "no physics exam", "exam in maths; no physics exam"],
+  ["plan", "exam in maths", "not nervous about the exam", "exam in maths; not nervous about the exam"],
+  ["plan", "trip to Rome with Max", "Max isn't coming to Rome", "trip to Rome with Max; Max isn't coming to Rome"],
   ["food", "eats meat", "doesn't eat meat on Fridays", "eats meat; doesn't eat meat on Fridays"],
-])("of a %s, “%s”, “%s” leaves “%s”, also where no model calls it a correction", (dimension, before, told, left) => {
-  const now = withFact([heard(before, { dimension })], heard(told, { dimension }));
-  expect(now.map(({ words }) => words).join("; ")).toBe(left);
+])("of a %s, “%s”, “%s” leaves “%s”, whether a model calls it a correction or not", (dimension, before, told, left) => {
+  for (const corrects of [false, true]) {
+    const now = withFact([heard(before, { dimension })], heard(told, { dimension }), corrects);
+    expect(now.map(({ words }) => words).join("; ")).toBe(left);
+  }
   const own = written(before);
   expect(withFact(own, heard(told))).toEqual(expect.arrayContaining([...own]));
 });

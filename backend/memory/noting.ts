@@ -1,11 +1,13 @@
 import { corrected, withWhatStays } from "./correcting";
+import { isDenial } from "./denial";
 import { type Fact, formOf, isPlan, passes, saySame } from "./fact";
-import { denies, isDenial, isSameSubject, subjectOf, tellsAll } from "./same-subject";
+import { denies, isSameSubject, subjectOf, tellsAll } from "./same-subject";
 import { withRoom } from "./texts";
 
 /** Adds what the learner has told, in place of what it corrects or says anew; but never of what they wrote themselves. */
 export function withFact(before: readonly Fact[], told: Fact, corrects = false): readonly Fact[] {
-  const ended = corrects ? corrected(before, told) : undefined;
+  // “Not nervous about the exam any more” corrects something, but not the exam.
+  const ended = corrects && !denies(told.words) ? corrected(before, told) : undefined;
   const heard = ended ? withWhatStays(ended, told) : told;
   const isOver = (known: Fact) => known === ended || (!known.editedAt && isDenied(known, heard));
   const facts = before.some(isOver) ? before.filter((known) => !isOver(known)) : before;

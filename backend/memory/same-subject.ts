@@ -4,7 +4,7 @@ import { dayBehind } from "./days-of-plans";
 
 /** Other short words may tell much: a brother is called Li, and works in IT. So do these, where they are names: An, Do, He. */
 const small =
-  `a am an and as at be been by come comes coming d do does doing for from go goes going has have having he her his i if
+  `a am an and are as at be been by come comes coming d do does doing for from go goes going has have having he her his i if
   in is ll m me my of oh on or our re s so t the to up us ve was we were will with`.split(/\s+/);
 const nameWithin = /^(?!I$)\p{Lu}/u;
 /** So “study”, “studies” and “studying” are one word. */
@@ -13,7 +13,9 @@ const ending = /(?<=\w{2})(?:y?ing|ie[ds]|ys?|e[ds]?|s)$/;
 /** “Isn't”, “no longer”, “was cancelled”; but a name may be No. */
 const denial = /(?<![\p{L}\p{N}])(?:\p{L}+n't|cannot|no(?: longer)?|not|never|cancell?ed|called off)(?![\p{L}\p{N}])/gu;
 
-const sentence = (text: string) => withStraightApostrophes(text).replace(/^\p{Lu}/u, (first) => first.toLowerCase());
+/** In which only names have a capital. */
+export const sentence = (text: string) =>
+  withStraightApostrophes(text).replace(/^\p{Lu}/u, (first) => first.toLowerCase());
 
 /** Whether a text tells that something isn't so. */
 export const denies = (text: string) => sentence(text).search(denial) >= 0;
@@ -39,26 +41,4 @@ export function tellsAll(text: string, other: string): boolean {
 export function isSameSubject(one: string, other: string): boolean {
   const tells = [one, other].every((text) => subjectOf(text).length > 0);
   return one === other || (tells && (tellsAll(one, other) || tellsAll(other, one)));
-}
-
-/** What stands before details, such as where, when and with whom. */
-const detail = /\b(?:about|after|at|because|before|by|called|during|for|from|in|named|near|of|on|to|with)\b/;
-
-/** What stands before another half of a sentence: “not going to the party, has to study”. */
-const reason = /[,;]| (?:and|because|but|since) /;
-
-const going = /\b(?:com|go)(?:e|es|ing)?\b/;
-
-/**
- * Whether one of two texts tells that the other isn't so: “no play” denies “school play at six”, but “no school” doesn't. Who
- * isn't going to Rome has no trip there, either.
- */
-export function isDenial(one: string, other: string): boolean {
-  if (denies(one) === denies(other)) return false;
-  const [denying, told] = denies(one) ? [one, other] : [other, one];
-  const things = told.split(detail).flatMap((part) => subjectOf(part).slice(-1));
-  return denying.split(reason).some((denied) => {
-    const isMeant = (thing: string) => subjectOf(denied).includes(thing);
-    return denies(denied) && tellsAll(told, denied) && (going.test(denied) ? things : things.slice(0, 1)).some(isMeant);
-  });
 }

@@ -1,0 +1,30 @@
+import { denies, sentence, subjectOf, tellsAll } from "./same-subject";
+
+/** What stands before another half of a sentence: “not going to the party, has to study”. */
+const reason = /[,;]| (?:and|because|but|since) /;
+
+/** Whether one of two texts tells that the other isn't so. */
+export function isDenial(one: string, other: string): boolean {
+  if (denies(one) === denies(other)) return false;
+  const [denying, told] = denies(one) ? [one, other] : [other, one];
+  return sentence(denying)
+    .split(reason)
+    .some((denied) => denies(denied) && tellsAll(told, denied) && isWhole(denied, told));
+}
+
+/** What stands before details, such as where, when and with whom. */
+const detail = /\b(?:about|after|at|because|before|by|called|during|for|from|in|named|near|of|on|to|with)\b/;
+
+const going = /\b(?:com|go)(?:e|es|ing)?\b/;
+const isOwn = /^(?:is |will )?(?:\p{L}+n't|no|not)\b/u;
+
+/**
+ * Whether nothing is left of a text: of “school play at six”, that takes “no play”, and not only “no school”. Learners who
+ * aren't going to Rome have no trip there, either; but if their husband isn't, only what he does is off.
+ */
+function isWhole(denied: string, told: string): boolean {
+  const things = told.split(detail).flatMap((part) => subjectOf(part).slice(-1));
+  const done = isOwn.test(denied) ? things : subjectOf(told).slice(0, 1);
+  const meant = going.test(denied) ? done : things.slice(0, 1);
+  return meant.some((thing) => subjectOf(denied).includes(thing));
+}
