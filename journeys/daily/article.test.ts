@@ -3,6 +3,7 @@ import { pastSessions } from "../../backend/history/past-sessions";
 import { finishedReadings } from "../../backend/library/finished-readings";
 import { accessFaults, button, buttonBelow, openStage, signIn, takePicture } from "../stage";
 import { followNarration } from "../story/follow-narration";
+import { say } from "../topics/say";
 
 test("a learner reads an article, asks about it, finishes it, practises, talks about it and comes back to it", async () => {
   await using stage = await openStage();
@@ -80,5 +81,26 @@ test("a learner reads an article, asks about it, finishes it, practises, talks a
   await takePicture(page, "article-talk");
   await press("Back to Daily");
   await button(page, "Article level A2").waitFor();
+
+  // A question is lost with the app out of sight, and only the next visit can say so.
+  await press("Ask AI by voice");
+  const understand = stage.backend.faults.hold("voice/prompt-audit");
+  await say(page);
+  await press("Back to reading");
+  for (const state of ["hidden", "visible"])
+    await page.evaluate((now) => {
+      Object.defineProperty(document, "visibilityState", { configurable: true, value: now });
+      document.dispatchEvent(new Event("visibilitychange"));
+    }, state);
+  understand();
+  for (const [from, to] of [
+    ["A2", "A1"],
+    ["A1", "A2"],
+  ] as const) {
+    await press(`Article level ${from}`);
+    await page.getByRole("radio", { name: to }).click();
+  }
+  await press("Ask AI by voice");
+  await sees("Your last sentence didn't get through. Please say it again.");
   expect(stage.complaints).toEqual([]);
 });

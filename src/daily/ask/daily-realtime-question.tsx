@@ -77,6 +77,7 @@ export function DailyRealtimeQuestion(props: DailyRealtimeQuestionProps) {
   const canSend = !pendingDailyInput && (typing ? !busyTyping : status === "ready");
   const close = () => {
     stopReplay();
+    voice.leaveConversation();
     void disconnect();
     onClose();
   };

@@ -110,6 +110,8 @@ function voiceOperations(session: RealtimeVoiceContext) {
     /** Says something in writing on the voice connection. False when it can't take anything now. */
     sendText: (text: string, inputType?: InputType) => sendText(session, text, inputType),
 
+    /** The learner turns to something else; their voice ends when the screen says so. */
+    leaveConversation: () => session.leaveConversation(),
     /** The learner goes on without voice: what went wrong with it is over. */
     goOn: () => session.goOn(),
     flushSaves: () => session.kind.flushSaves(),

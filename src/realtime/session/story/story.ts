@@ -74,9 +74,6 @@ export class Story extends MaterialSaves<StorySession> implements ConversationKi
       return this.save(accountId, unaskedWords({ itemId, sessionId }, randomUuid(), text));
     },
 
-    /** The learner turns to something else; their voice ends when the screen says so. */
-    leaveConversation: (): void => this.session.leaveConversation(),
-
     /** Begins a new conversation once the old one is saved. */
     resetConversation: async (): Promise<void> => {
       const { session } = this;
