@@ -4,7 +4,13 @@ import { failureText } from "../common/failure-text";
 import { files } from "../platform/files";
 import { randomUuid } from "../platform/ids";
 import type { ConversationView } from "./conversation-view";
-import { isUntranscribed, learnerMessageId, type PendingTextVoiceTurn, pendingTurnMessage } from "./pending-turn";
+import {
+  hasAnswer,
+  isUntranscribed,
+  learnerMessageId,
+  type PendingTextVoiceTurn,
+  pendingTurnMessage,
+} from "./pending-turn";
 import type { PlayedAcknowledgements } from "./played-acknowledgements";
 import type { StoredTurns } from "./stored-turns";
 import { answerTurn, type TextVoiceTurnResult, transcribe } from "./turn-requests";
@@ -62,14 +68,14 @@ export class LearnerTurns {
   async restore(turn: PendingTextVoiceTurn): Promise<void> {
     const { stored, view } = this.#port;
     const { requestId, uri: audioUri } = turn;
-    const find = (id: string) => view.get().messages.find((message) => message.id === id);
-    if (find(`a_topic_${requestId}`)) {
+    const { messages } = view.get();
+    if (hasAnswer(messages, turn)) {
       await stored.drop(turn);
       return removeRecording(turn);
     }
     this.#pending = turn;
     this.#brokenDown = true;
-    const known = find(learnerMessageId(requestId));
+    const known = messages.find(({ id }) => id === learnerMessageId(requestId));
     if (known && audioUri) turn.userItemId = known.id;
     const message = known ? { ...known, audioUri } : pendingTurnMessage(turn);
     if (message) view.show(message);
@@ -90,7 +96,6 @@ export class LearnerTurns {
       const result = await this.#answer(turn);
       this.#pending = undefined;
       await this.#port.stored.drop(turn);
-      if (this.#port.view.left) await removeRecording(turn);
       return result;
     } catch (error) {
       await this.#fail(turn, error);

@@ -54,6 +54,11 @@ export function discardUnrecognizedRecording(turn: PendingTextVoiceTurn, status:
 /** The id of the learner's message, here and on the backend. */
 export const learnerMessageId = (requestId: string) => `u_${requestId}`;
 
+/** Whether the coach's answer to a turn is among the messages. */
+export function hasAnswer(messages: readonly ChatMessage[], { requestId }: PendingTextVoiceTurn): boolean {
+  return messages.some(({ id, speechSourceItemId = id }) => speechSourceItemId === `a_topic_${requestId}`);
+}
+
 /** Stands for a recording until its words are known. */
 export function pendingVoiceMessage(requestId: string, delivery: ChatMessage["delivery"] = "preparing"): ChatMessage {
   return { ...learnerMessage(requestId, ""), delivery };

@@ -111,7 +111,7 @@ export class RecordedConversation {
       return;
     }
     if (this.#view.get().status !== "idle") return;
-    this.#view.publish({ status: "listening" });
+    this.#view.publish({ status: this.busy ? "thinking" : "listening" });
     this.#progress();
   }
 
@@ -119,11 +119,15 @@ export class RecordedConversation {
   leave(): void {
     this.cancelTalk();
     this.interrupt();
-    // The backend has them too, and nobody would find these any more.
-    for (const { audioUri } of this.#view.get().messages)
-      if (audioUri && audioUri !== this.#turns.recording) files.remove(audioUri).catch(() => {});
     this.#view.publish({ recording: false, audioLevel: 0 });
     this.#view.leave();
+    void this.settled().then(() => this.#removeRecordings());
+  }
+
+  /** The learner is back from another conversation before the coach has answered. */
+  comeBack(): void {
+    this.#view.comeBack();
+    this.wake();
   }
 
   interrupt(): void {
@@ -224,6 +228,13 @@ export class RecordedConversation {
   /** Completes once the backend knows what was heard. */
   flush(): Promise<void> {
     return this.#acknowledgements.flush();
+  }
+
+  /** The backend has them, too, and whoever comes back hears those; only what isn't answered yet must stay. */
+  #removeRecordings(): void {
+    if (!this.#view.left) return;
+    for (const { audioUri } of this.#view.get().messages)
+      if (audioUri && audioUri !== this.#turns.recording) files.remove(audioUri).catch(() => {});
   }
 
   /** The learner can begin a turn. */

@@ -434,7 +434,7 @@ test("a talk without a topic begins with the coach, who is asked again if that f
   expect(session().messages).toHaveLength(1);
 });
 
-test("a conversation from the history opens once the turn under way has its answer", async () => {
+test("a conversation ends once the turn under way has its answer", async () => {
   await inConversation();
   const { sessionId } = session();
   const release = backend.faults.hold("text-voice/turn-stream");
@@ -445,18 +445,35 @@ test("a conversation from the history opens once the turn under way has its answ
   release();
   await pass(1000);
   expect(await left).toBe(sessionId);
+});
 
-  const answer = backend.faults.hold("text-voice/turn-stream");
-  await session().start();
-  await session().sendText("It's green.");
+test("whoever returns to a topic before the coach has answered finds their sentence on its way, and hears the answer", async () => {
+  await inConversation();
+  const { sessionId } = session();
+  let arrive = () => {};
+  const slow = new Promise<void>((resolve) => (arrive = resolve));
+  network.answer = async (request) => {
+    if (request.url.endsWith("transcribe")) await slow;
+    return backend.fetch(request);
+  };
+  await hold();
   await reach({ status: "thinking" });
-  void session().resume(sessionId!);
+  await session().park();
+  await talkAbout("wrong-bill");
+  await session().resume(sessionId!);
+  await pass(20_000);
+  expect(session()).toMatchObject({ sessionId, status: "thinking", canFinish: false, error: "" });
+  expect(session().messages.at(-1)).toMatchObject({ delivery: "transcribing" });
+  phone.heard.length = 0;
+  arrive();
+  await reach({ status: "speaking", sync: "Saved" });
+  await reach({ status: "listening", canFinish: true });
+  expect([words(), phone.heard]).toEqual([words(await kept()), [texts().at(-1)]]);
+  expect([await posted("text-voice/transcribe"), phone.recordings.size]).toEqual([[expect.anything()], 1]);
+  // The backend has the recording now, too.
+  await talkAbout("wrong-bill");
   await pass(1000);
-  expect(session()).toMatchObject({ status: "connecting", messages: [] });
-  answer();
-  await reach({ status: "listening" });
-  expect(words()).toBe(words(await kept()));
-  expect(waitingTurns()).toEqual([]);
+  expect([waitingTurns(), phone.recordings.size]).toEqual([[], 0]);
 });
 
 test("a turn is never sent by another account", async () => {
@@ -822,7 +839,7 @@ test.each(["transcribe", "turn-stream"])(
   },
 );
 
-test("whoever comes back while their last turn is under way stays, and waits no longer than 15 seconds for it", async () => {
+test("whoever comes back while their last turn is under way stays, and waits for no answer that the backend has", async () => {
   await inConversation();
   const { sessionId } = session();
   const release = backend.faults.hold("text-voice/turn-stream");
@@ -842,7 +859,7 @@ test("whoever comes back while their last turn is under way stays, and waits no 
   await reach({ status: "thinking" });
   await talkAbout("wrong-bill");
   void session().resume(sessionId!);
-  await pass(16_000);
+  await pass(1000);
   expect(session()).toMatchObject({ sessionId, status: "listening", canFinish: true });
   expect([words(), waitingTurns()]).toEqual([words(await kept()), []]);
 });

@@ -21,6 +21,7 @@ import {
   noConversation,
 } from "../topics/conversation-session";
 import type { ChatPicture } from "../ui/pictures/chat-picture";
+import { hasAnswer } from "./pending-turn";
 import { conversationBusy, RecordedConversation } from "./recorded-conversation";
 import { StoredTurns } from "./stored-turns";
 
@@ -70,8 +71,8 @@ export class TextVoice implements ConversationEngine {
   #conversation: RecordedConversation | undefined;
   /** What was chosen, and isn't open yet: whoever tries again means this. */
   #chosen: (ConversationChoice & { requestId: string }) | undefined;
-  /** What was under way in the conversations that the learner has left, by their ids. */
-  readonly #lastTurns = new Map<string | undefined, Promise<void>>();
+  /** The conversations that the learner has left before the coach had answered, by their ids. */
+  readonly #unanswered = new Map<string | undefined, RecordedConversation>();
   #active = false;
   #closed = false;
   #stopFollowing = () => {};
@@ -179,14 +180,13 @@ export class TextVoice implements ConversationEngine {
       mode: practice === undefined ? "conversation" : "practice",
       clientInstanceId,
     };
-    // What was said last there shows when it is opened again, unless its answer takes too long.
-    await patience()(Promise.resolve(this.#lastTurns.get(choice.resumeSessionId)));
+    const unanswered = this.#unanswered.get(choice.resumeSessionId);
     if (!current()) return;
     const answer = await apiForAccount(accountId, "text-voice/session", request).catch(async (error) => {
       // Nobody will ever answer what waits in a conversation that is gone. It must not lead there again.
       const gone = error instanceof ApiError && error.status === 404 ? choice.resumeSessionId : undefined;
-      const unanswered = gone && (await this.#stored.find(gone));
-      if (unanswered) await this.#stored.drop(unanswered);
+      const waiting = gone && (await this.#stored.find(gone));
+      if (waiting) await this.#stored.drop(waiting);
       throw error;
     });
     const start = readStart(answer);
@@ -195,6 +195,12 @@ export class TextVoice implements ConversationEngine {
     if (practice !== undefined && this.#closed) this.#finishPractice(sessionId);
     const waiting = await this.#stored.find(sessionId);
     if (!current()) return;
+    if (unanswered && !(waiting && hasAnswer(messages, waiting))) {
+      // It goes on as if the learner had stayed.
+      this.#chosen = undefined;
+      this.#conversation = unanswered;
+      return unanswered.comeBack();
+    }
     // What waits may be that very sentence: the app ended before it could take the mark back.
     const lost = (await lostTake(accountId, sessionId).catch(() => false)) && !waiting;
     if (!current()) return;
@@ -256,10 +262,8 @@ export class TextVoice implements ConversationEngine {
   readonly #park = async (): Promise<string | undefined> => {
     const conversation = this.#conversation;
     const { current } = this.#openings.begin();
-    const briefly = patience();
-    await briefly(waitForChatSwitchReady(() => !conversation?.busy, { current })).catch(() => {});
-    if (current()) this.#rest();
-    if (conversation) await briefly(conversation.flush()).catch(() => {});
+    this.#rest();
+    if (conversation) await patience()(conversation.flush()).catch(() => {});
     if (current()) this.session.patch({ status: "idle" });
     return conversation?.sessionId;
   };
@@ -276,8 +280,13 @@ export class TextVoice implements ConversationEngine {
     const conversation = this.#conversation;
     if (!conversation) return;
     conversation.leave();
-    this.#lastTurns.set(conversation.sessionId, conversation.settled());
     this.#conversation = undefined;
+    if (!conversation.busy) return;
+    const { sessionId } = conversation;
+    this.#unanswered.set(sessionId, conversation);
+    void conversation.settled().then(() => {
+      if (this.#unanswered.get(sessionId) === conversation) this.#unanswered.delete(sessionId);
+    });
   }
 
   readonly #sendMaterial: ConversationSession["sendMaterial"] = async (words, attachment) => {
