@@ -343,6 +343,26 @@ test("a learner whose sign-in ends while they speak reads after signing in again
   await again.reach("listening", { error: "Your last sentence didn't get through. Please say it again." });
 });
 
+test("a learner who turns to another topic before anybody has understood them reads back in the first one that their sentence is lost", async () => {
+  const coach = await coachVoice();
+  await coach.open();
+  const { sessionId } = coach.get();
+  const { hearingMs } = line;
+  line.hearingMs = 60_000;
+  await coach.hold();
+  line.hearingMs = hearingMs;
+  coach.engine.follow({ active: false });
+  const left = coach.get().park();
+  await pass(16);
+  expect(await left).toBe(sessionId);
+  await coach.open("wrong-bill");
+  expect(coach.get().error).toBe("");
+  coach.engine.follow({ active: false });
+  void coach.get().start({ resumeSessionId: sessionId });
+  coach.engine.follow({ active: true });
+  await coach.reach("listening", { error: "Your last sentence didn't get through. Please say it again." });
+});
+
 test("the coach still opens a conversation whose first connection never came about", async () => {
   const coach = await coachVoice();
   line.opens = false;

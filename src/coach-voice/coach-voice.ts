@@ -2,7 +2,6 @@ import { currentAccountId } from "../api/learner";
 import { replayState, subscribeReplay } from "../audio/replay-store";
 import { appState, onAppState } from "../platform/app-state";
 import { REALTIME_IDLE_NOTICE } from "../realtime/session/connection/idle-timer";
-import { TakeMark } from "../realtime/session/saving/take-mark";
 import { afterMicrophoneQuestion } from "../realtime/session/turns/microphone";
 import type { ConversationEngine } from "../topics/conversation-session";
 import { startVoice } from "./connection/start-voice";
@@ -56,7 +55,8 @@ export class CoachVoice implements ConversationEngine {
     this.#stopUpkeep();
     context.autoConnect.update(false, false);
     if (context.connection) stopVoice(context);
-    keepLostTake(context);
+    // Whose sign-in ended had no time to read of it.
+    if (currentAccountId() !== context.accountId) context.leaveLostTake();
     context.active = false;
     context.onScreen = false;
   }
@@ -77,12 +77,6 @@ export class CoachVoice implements ConversationEngine {
       stopListening();
     };
   }
-}
-
-/** Whose sign-in ended had no time to read that their last sentence is lost: they do once they are back. */
-function keepLostTake({ accountId, conversation }: CoachVoiceContext): void {
-  if (!conversation?.id || !conversation.lostTake || currentAccountId() === accountId) return;
-  new TakeMark(accountId, conversation.id).lose();
 }
 
 function followApp(context: CoachVoiceContext): void {
@@ -130,7 +124,7 @@ function operations(context: CoachVoiceContext): VoiceOperations {
     park: () => parkVoice(context),
     clearConversation() {
       if (context.connection) return;
-      context.conversation = undefined;
+      context.turnTo(undefined);
       context.publish({ sessionId: undefined, messages: [], task: undefined, picture: undefined });
     },
   };

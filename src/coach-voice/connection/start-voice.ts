@@ -33,7 +33,7 @@ export async function startVoice(context: CoachVoiceContext, wish: Wish = {}): P
   if (!context.onScreen || (live && !(chosen && givesWay))) return;
   if (live) stopVoice(context);
   const conversation = conversationFor(context, wish, chosen);
-  context.conversation = conversation;
+  context.turnTo(conversation);
   stopReplay();
   const error = conversation.lostTake ? sayAgain() : "";
   const connecting = { status: "connecting", waitingStage: "voice_connect", error, sync: "" } as const;

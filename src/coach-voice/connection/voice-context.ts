@@ -2,6 +2,7 @@ import { apiForAccount } from "../../api/client";
 import type { JsonRecord } from "../../common/read-json";
 import { Store } from "../../common/store";
 import { RealtimeIdleTimer } from "../../realtime/session/connection/idle-timer";
+import { TakeMark } from "../../realtime/session/saving/take-mark";
 import { type ConversationSession, type ConversationState, noConversation } from "../../topics/conversation-session";
 import type { CoachConversation } from "../coach-conversation";
 import { Outbox } from "../saving/voice-outbox";
@@ -22,8 +23,7 @@ export class CoachVoiceContext {
   onScreen = false;
   /** The learner has the conversation in front of them, as long as the app is. */
   active = false;
-  /** The newest conversation. The next connection takes it up unless it has ended. */
-  conversation: CoachConversation | undefined;
+  #conversation: CoachConversation | undefined;
   connection: VoiceConnection | undefined;
   /** Settles when the last connection has given the phone's sound back and its words are on the device. */
   rest: Promise<unknown> = Promise.resolve();
@@ -38,6 +38,23 @@ export class CoachVoiceContext {
     this.outbox = new Outbox(accountId);
     this.autoConnect = new AutoConnect(connect);
     this.idle = new RealtimeIdleTimer(fallIdle);
+  }
+
+  /** The newest conversation. The next connection takes it up unless it has ended. */
+  get conversation(): CoachConversation | undefined {
+    return this.#conversation;
+  }
+
+  /** Goes over to another conversation, or to none. Whoever comes back to this one hears again what they must repeat. */
+  turnTo(next: CoachConversation | undefined): void {
+    if (next !== this.#conversation && !this.#conversation?.ended) this.leaveLostTake();
+    this.#conversation = next;
+  }
+
+  /** The next visit tells that the learner's last sentence is lost. */
+  leaveLostTake(): void {
+    const { id, lostTake } = this.#conversation ?? {};
+    if (id && lostTake) new TakeMark(this.accountId, id).lose();
   }
 
   /** The backend doesn't take some of what was said in this conversation. */

@@ -1,5 +1,6 @@
 import { patience } from "../../common/patience";
 import { waitForChatSwitchReady } from "../../topics/chat-switch-ready";
+import type { CoachConversation } from "../coach-conversation";
 import { stopVoice } from "../connection/stop-voice";
 import type { CoachVoiceContext } from "../connection/voice-context";
 import { ownWordsWait, storeConversation, syncSaves } from "./voice-saves";
@@ -22,9 +23,7 @@ export async function endForReview(
     throw new Error("Wait for the last message to finish transcribing before ending the conversation.");
   stopVoice(context, { ended, unsent: true });
   if (!conversation) return undefined;
-  await briefly(context.rest);
-  if (conversation.dirty) await storeConversation(context, conversation);
-  await briefly(syncSaves(context));
+  await deliver(context, conversation, briefly);
   if (!(await ownWordsWait(context))) return conversation.id;
   conversation.ended = false;
   // What waits on the device must not end it later on.
@@ -45,7 +44,17 @@ export async function parkVoice(context: CoachVoiceContext): Promise<string | un
   if (!current()) return conversation?.id;
   stopVoice(context, { unsent: true });
   if (!conversation) return undefined;
-  await briefly(context.rest);
-  await briefly(syncSaves(context));
+  await deliver(context, conversation, briefly);
   return conversation.id;
+}
+
+/** What doesn't arrive in time waits on the device. */
+async function deliver(
+  context: CoachVoiceContext,
+  conversation: CoachConversation,
+  briefly: ReturnType<typeof patience>,
+): Promise<void> {
+  await briefly(context.rest);
+  if (conversation.dirty) await storeConversation(context, conversation);
+  await briefly(syncSaves(context));
 }

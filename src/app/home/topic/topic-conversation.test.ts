@@ -88,7 +88,7 @@ test("a topic is suggested, exchanged and begun once, on the engine that the bac
   answers.set("conversations/current", () => ({ conversation: { id: "earlier", topicId: "two-offers" } }));
   await Promise.all([home.topics.opening.open("two-offers"), home.topics.opening.open("two-offers")]);
   // The engine connects by itself only once it knows what about.
-  expect(told).toEqual(["voice settle", "voice start again two-offers", "voice active"]);
+  expect(told).toEqual(["voice park", "voice start again two-offers", "voice active"]);
   expect(state()).toMatchObject({ topic: { id: "two-offers" }, accepted: true, loading: false, error: "" });
   expect([home.topics.session.get().sessionId, place().tab, topicSurface(state())]).toEqual([
     "earlier",
@@ -97,9 +97,12 @@ test("a topic is suggested, exchanged and begun once, on the engine that the bac
   ]);
 });
 
-test("a sentence that waits for its retry keeps nobody from another topic", async () => {
+test.each([
+  ["waits for its retry", { waitingForRetry: true }],
+  ["is still on its way", { status: "thinking" }],
+] as const)("a sentence that %s keeps nobody from another topic", async (_how, sentence) => {
   await talkAbout("two-offers");
-  voice.know({ waitingForRetry: true });
+  voice.know(sentence);
   home.navigateTo("daily");
   await home.topics.opening.open("wrong-bill");
   expect(state()).toMatchObject({ topic: { id: "wrong-bill" }, accepted: true, error: "" });
@@ -237,7 +240,7 @@ test("a card that ran in writing goes on in writing, and its conversation leads 
   await Promise.resolve();
   told.length = 0;
   await home.topics.openFromCard("wrong-bill", { ...card, resumeVoice: false });
-  expect(told).toEqual(["voice settle", "text start anew wrong-bill", "text active in writing"]);
+  expect(told).toEqual(["voice park", "text start anew wrong-bill", "text active in writing"]);
   await vi.waitFor(() => expect(asked("chat2/material-visit")).toHaveLength(1));
 
   answers.set("chat2/action", () => Promise.reject(new TypeError("offline")));

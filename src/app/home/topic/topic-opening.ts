@@ -44,8 +44,9 @@ export class TopicOpening {
         // Until the topic is presented, the engine of the conversation before it is in charge.
         preparePrevious: async () => {
           const before = session.get();
-          // A turn that waits for the learner's "Retry" stays with its topic: nobody can press that in another one.
-          await (before.waitingForRetry ? before.park() : before.prepareReview(false));
+          // What hasn't arrived yet stays with its topic: nobody can press "Retry" in another one.
+          const staysThere = !restart || before.waitingForRetry;
+          await (staysThere ? before.park() : before.prepareReview(false));
           if (!inWriting) await this.#context.engineKnown();
         },
         loadTopic: (id) => this.#load(id),
