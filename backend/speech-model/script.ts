@@ -25,6 +25,8 @@ export type ScriptedTurn = {
 export type Script = {
   /** What was said before this connection. */
   before?(): readonly Said[];
+  /** No request tells of that talk, though the coach goes on with it. */
+  goesOn?: boolean;
   /** When the learner last deleted something that the coach knew: the model mustn't remember what was said before. */
   lastDeletion?(): number | undefined;
   /** Whether words are those that the learner was asked to say: they tell nothing of themselves with them. */

@@ -146,7 +146,8 @@ export class ThinkingModel implements SpeechModel {
     const { instructions = this.#session.instructions ?? "" } = request;
     const notes = messages.flatMap(({ role, content }) => (role === "system" ? [content] : []));
     const { rules, talk, now } = dividedInstructions(instructions);
-    const said = [...talk, ...(asked ? saidIn(messages) : newestSaid(saidIn(messages)))];
+    const before = this.#talk.script.goesOn ? this.#before : [];
+    const said = [...talk, ...(asked ? saidIn(messages) : newestSaid([...before, ...saidIn(messages)]))];
     return withLatestWords({
       instructions: rules,
       said,

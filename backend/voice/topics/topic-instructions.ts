@@ -10,6 +10,7 @@ import {
   spokenLanguage,
 } from "../../free-chat/instructions";
 import { preferencesOf } from "../../learner/stored-preferences";
+import { HOW_THINGS_STAND } from "../../speech-model/divided-instructions";
 import { sayThis } from "../../speech-model/exact-words";
 import { sharedSoFar } from "../../text-voice/stored-material";
 import type { TalkWish } from "../../topics/about-the-talk";
@@ -26,6 +27,9 @@ export function topicInstructions(context: BackendContext, conversation: KeptCon
   return parts.filter(Boolean).join("\n");
 }
 
+const silently =
+  "Report what the learner has just said, and say nothing. They practise English with a coach, who may play somebody in a topic.";
+
 /** For the silent request, in which the model only reports what the learner has said and wants. */
 export function recognitionInstructions(context: BackendContext, conversation: Asked): string {
   const topic = topicOf(conversation.topic);
@@ -36,7 +40,8 @@ export function recognitionInstructions(context: BackendContext, conversation: A
     coachSaid: newestWords(conversation),
     questions: questions?.length ? Object.fromEntries(questions) : undefined,
   };
-  return `Report what the learner has just said, and say nothing. They practise English with a coach, who may play somebody in the topic. ${JSON.stringify(data)} ${dangerInstructions(context, "silent")}`.trim();
+  const rules = [silently, dangerInstructions(context, "silent")].join(" ").trim();
+  return `${rules}\n${HOW_THINGS_STAND} ${JSON.stringify(data)}`;
 }
 
 type Asked = Pick<KeptConversation, "topic" | "place" | "aloud" | "picture" | "messages">;
@@ -126,11 +131,18 @@ export function replyInstructions(
   const facts = useful.filter(Boolean).join(" ");
   const said = wish?.id === "correction" && !judged ? messages.filter(isOwnWords).map(({ content }) => content) : [];
   const shared = sharedSoFar(context, { learner, messages });
-  const parts = [
-    talkSoFar(messages),
-    shared,
+  const rules = [
     promptTemplate("levelOfEnglish", level),
     spokenLanguage(context),
+    misheardInstructions(context),
+    honestAnswers(context, learner),
+    dangerInstructions(context),
+  ];
+  const now = [
+    HOW_THINGS_STAND,
+    // Any other model gets the talk itself.
+    context.mind.service && talkSoFar(messages),
+    shared,
     `Answer the learner's newest words as ${help ? "their coach" : "the coach or whoever you play"}, in one to three short sentences.${afterwards ? "" : " Ask nothing."} If they have said several things, such as an answer and a question, take up each of them.`,
     help,
     ends && !afterwards && "They are leaving: say goodbye.",
@@ -141,13 +153,10 @@ export function replyInstructions(
     correctionMode === "immediate_and_review" && !meant && !help && correctFirst,
     meant && `If they got this sentence wrong, say it right in passing: ${JSON.stringify(meant)}`,
     facts && `What you know, if it matters: ${facts}`,
-    misheardInstructions(context),
-    honestAnswers(context, learner),
     pace,
     card?.picture && card.picture.id !== picture?.id && `They now see this picture: ${card.picture.title}.`,
     afterwards && leadingTo(afterwards, question),
     afterwards && shared && "While they talk with you about what they have shared, leave that out.",
-    dangerInstructions(context),
   ];
-  return parts.filter(Boolean).join(" ");
+  return [rules, now].map((parts) => parts.filter(Boolean).join(" ")).join("\n");
 }
