@@ -3,6 +3,7 @@ import axe from "axe-core";
 import { chromium, type Locator, type Page } from "playwright";
 import { type Backend, createBackend } from "../backend/backend";
 import type { LendingPages } from "../backend/browser-model/lending-pages";
+import { putOwnModel } from "../backend/browser-model/own-model.fixture";
 import { earsFor } from "../backend/hearing/named-words.fixture";
 import type { Mind } from "../backend/mind/mind";
 import { scriptedMind } from "../backend/mind/scripted-mind";
@@ -73,6 +74,8 @@ export async function openStage({ app, mind, pages, mouth, microphone }: Setting
       page.setDefaultTimeout(60_000);
       page.on("console", (message) => message.type() === "error" && complaints.push(message.text()));
       page.on("pageerror", (error) => complaints.push(error.message));
+      // The computer may really have one.
+      if (pages) await page.addInitScript(putOwnModel, { state: "unavailable" as const });
       await page.goto(origin);
       return page;
     },
