@@ -200,7 +200,7 @@ test("each phrase is one sentence with its Chinese, so that captions can be cut 
 test.each([
   ['You said: "I go." This is better: "I went."', "你说过：“I go.”这样说更好：“I went.”"],
   ['In English, 邻居 is "neighbour".', "邻居的英语是“neighbour”。"],
-  ['"neighbour" means: somebody who lives next to you.', "“neighbour”的意思是：邻居。"],
+  ['"neighbour" means: a person who lives next to you or very near.', "“neighbour”的意思是：邻居。"],
   ["Then let's talk about your home.", "那我们来聊你的家吧。"],
 ])("%s in Chinese", (english, chinese) => expect(sentences(english).map(chinesePhrases).join("")).toBe(chinese));
 

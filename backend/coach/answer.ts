@@ -3,7 +3,7 @@ import { endsTalk } from "../wishes/ends-talk";
 import { heard } from "../wishes/heard";
 import { asks, sameToYou } from "./asks";
 import { corrected } from "./corrections/mistakes";
-import { asksForEnglish, englishHelp, helpWithEnglish, judgedEnglish, wordInQuestion } from "./english-help";
+import { asksForEnglish, englishHelp, helpWithEnglish, helpWithWords, judgedEnglish } from "./english-help";
 import {
   answered,
   aside,
@@ -52,11 +52,13 @@ export function answer(before: CoachMemory, words: string, endangered = inDanger
   if (toTake && (words === take || words === corrected(take))) return put(answered(memory), [toTake]);
   if (heard(words, ["go_on"])) return put(next, [gladly]);
   if (isNew(before) && heard(words, ["begin"])) return put({ ...memory, put: 0 }, smallTalk.help.say[0]);
+  const help = helpWithWords(words);
+  if (help) return goingOn(memory, toldBeside(words), help);
   const judged = judgedEnglish(words.trim());
   if (judged) return put({ ...memory, put: 0 }, judged);
   const text = corrected(words.trim());
   return (
-    (asksForEnglish.test(text) || wordInQuestion(text) ? helped(memory, text) : undefined) ??
+    (asksForEnglish.test(text) ? helped(memory, text) : undefined) ??
     turnedTo(memory, text, wantedSubject(text)?.thread) ??
     smallTalkAbout(memory, words) ??
     withoutSubject(memory, text) ??
@@ -120,9 +122,21 @@ function helped(memory: CoachMemory, text: string): Answer | undefined {
   const english = helpWithEnglish(text);
   // "How do I say that I'm full?" is English already.
   if (!english || (english.help === spoken(englishHelp.onlyEnglish) && sentences(text).some(asks))) return undefined;
-  const next = english.answered ? answered(memory) : afterWords(memory, text);
-  return put(next === memory ? { ...memory, put: 1 } : next, english.help);
+  return english.answered ? put(answered(memory), english.help) : goingOn(memory, text, english.help);
 }
+
+/** The open question comes again in easier words, unless what the learner says besides has answered it. */
+function goingOn(memory: CoachMemory, told: string, help: string): Answer {
+  const next = afterWords(memory, told);
+  return put(next === memory ? { ...memory, put: 1 } : next, help);
+}
+
+/** What somebody says besides their question about words. Many leave out its mark. */
+const toldBeside = (text: string) =>
+  sentences(text)
+    .filter((sentence) => !aboutWords.test(sentence) && !helpWithWords(sentence))
+    .join("");
+const aboutWords = /\?\s*$|\b(?:words?|mean(?:s|ing)?|understand|correct|right|english)\b/i;
 
 /** The learner asks something, anywhere in their words. */
 function askedBack(memory: CoachMemory, text: string): Answer | undefined {

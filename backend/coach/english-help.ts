@@ -1,28 +1,10 @@
 import { askedMeaning } from "./asked-meaning";
+import { bothAsked, wordsCompared } from "./asked-words";
 import { mistakesIn } from "./corrections/mistakes";
 import { type Phrase, type Speech, spoken } from "./phrase";
-import { sentences } from "./split-sentences";
 import { threads } from "./threads/all-threads";
-
-/** Difficult words of the coach, in easy ones. */
-const meanings: Readonly<Record<string, readonly [english: string, chinese: string]>> = {
-  argue: ["to say that you don't agree", "争论"],
-  cheap: ["not expensive", "便宜"],
-  clever: ["good at thinking", "聪明"],
-  colleague: ["somebody who works with you", "同事"],
-  delicious: ["very good to eat", "好吃"],
-  gang: ["a group that does something together", "一伙人"],
-  hurry: ["having too little time", "赶时间"],
-  nap: ["a short sleep during the day", "小睡"],
-  neighbour: ["somebody who lives next to you", "邻居"],
-  patience: ["being able to wait", "耐心"],
-  popcorn: ["what people eat in the cinema", "爆米花"],
-  rare: ["not often found", "少见"],
-  secret: ["something that only a few people know", "秘密"],
-  spicy: ["hot like chilli", "辣"],
-  subtitles: ["the text under a film", "字幕"],
-  thieves: ["people who steal", "小偷"],
-};
+import { easilyFrom, explainedWords, meaningOf, phraseIn } from "./words/meaning-of";
+import { comesFrom } from "./words/word-forms";
 
 export const englishHelp = {
   word: [['In English, {chinese} is "{word}".', "{chinese} 的英语是“{word}”。"]],
@@ -33,6 +15,7 @@ export const englishHelp = {
     ],
   ],
   meaning: [['"{word}" means: {meaning}.', "“{word}”的意思是：{meaning}。"]],
+  form: [['"{word}" comes from "{plain}".', "“{word}”是“{plain}”的一种形式。"]],
   unknown: [['I can\'t explain "{word}".', "我解释不了“{word}”。"]],
   better: [['English says it like this: "{sentence}"', "英语这样说：“{sentence}”"]],
   unsure: [["I can't say for certain, but I understand it.", "我不能肯定，不过我看得懂。"]],
@@ -42,22 +25,38 @@ export const englishHelp = {
   ],
 } satisfies Record<string, Speech>;
 
-/** A word of the coach in easier ones. */
+/** A word in easier ones. */
 export function meaningInEnglish(word: string): string | undefined {
-  const meaning = Object.hasOwn(meanings, word) && meanings[word];
-  return meaning ? spoken(englishHelp.meaning, { word, meaning: meaning[0] }) : undefined;
+  const meaning = meaningOf(word) ?? phraseIn(word);
+  if (!meaning) {
+    const plain = easilyFrom(word.toLowerCase());
+    return plain && spoken(englishHelp.form, { word, plain });
+  }
+  const explained = spoken(englishHelp.meaning, { word: meaning.word, meaning: meaning.english });
+  return comesFrom(word.toLowerCase(), meaning.word)
+    ? `${spoken(englishHelp.form, { word, plain: meaning.word })} ${explained}`
+    : explained;
 }
 
-/** Says it in English, or explains an English word. `answered` when the learner has said something rather than asked. */
+/** Says it in English, or answers a question about English words. `answered` when the learner has said something rather than asked. */
 export function helpWithEnglish(text: string): { help: string; answered: boolean } | undefined {
-  const word = wordInQuestion(text);
-  if (word) return { help: meaningInEnglish(word) ?? spoken(englishHelp.unknown, { word }), answered: false };
+  const help = helpWithWords(text);
+  if (help) return { help, answered: false };
   if (/\p{Script=Han}/u.test(text) || allInAnotherScript.test(text)) return inEnglish(text);
   return asksForEnglish.test(text) ? unknownWord(text) : undefined;
 }
 
-/** The word whose meaning is asked for in one of the sentences. */
-export const wordInQuestion = (text: string) => sentences(text).map(askedMeaning).find(Boolean);
+/** Tells words apart that somebody mixes up, and which form of one is right. */
+export const wordsToldApart = (text: string): string | undefined =>
+  wordsCompared(text) || bothAsked(text).map(meaningInEnglish).join(" ") || undefined;
+
+/** Answers questions that name their words. */
+export function helpWithWords(text: string): string | undefined {
+  const known = wordsToldApart(text);
+  if (known) return known;
+  const word = askedMeaning(text);
+  return word && (meaningInEnglish(word) ?? spoken(englishHelp.unknown, { word }));
+}
 
 function unknownWord(text: string): { help: string; answered: boolean } {
   const [, word] = foreignWord.exec(text) ?? [];
@@ -76,6 +75,7 @@ const asksWhetherRight = [
   /^["“]?([a-z][^"”]+?)["”]?\s*(?:这样说|这句话|这句)?(?:对吗|对不对|对么)[？?]*$/i,
   /^(?:这样说|这句话|这句)(?:对吗|对不对|对么)[？?：:，,\s]*["“]?([a-z][^"”]+?)["”]?$/i,
   /^(?:is|was) (?:it )?["“](.+?)["”] (?:right|correct|wrong|ok(?:ay)?|good)\b/i,
+  /^is it (?:right|correct|wrong|ok(?:ay)?)\W+["“](.+?)["”]/i,
   /^(?:is it (?:right|correct|wrong|ok(?:ay)?)(?: if i| to)? say|(?:can|do) (?:i|you|we) say(?! (?:(?:it|that|this)\b(?! (?:is|was)\b)|something\b))):? ["“]?(.+?)["”]?\?+$/i,
 ];
 
@@ -116,7 +116,7 @@ const vocabulary = threads
 
 /** The Chinese of what the coach fills into its phrases. */
 export const translations = new Map<string, string>([
+  ...explainedWords.map(({ english, chinese }): Phrase => [english, chinese]),
   ...vocabulary,
-  ...Object.values(meanings),
   ...threads.map(({ name }) => name),
 ]);

@@ -12,3 +12,13 @@ export function blanksAfter(part: string, language: string): string {
 /** Learners often leave out the last full stop, and a clause begins small; a quotation has to look like a sentence. */
 export const closed = (sentence: string) =>
   `${sentence.charAt(0).toUpperCase()}${sentence.slice(1)}${/[.!?]$/.test(sentence) ? "" : "."}`;
+
+/**
+ * The sentences of a text, and all of them together: "Which is right? I wait you or I wait for you?" is one question. Longer
+ * than this, nobody asks about a word.
+ */
+export function shortQuestions(text: string): string[] {
+  const plain = text.replace(/\s+/g, " ").trim();
+  const said = sentences(plain);
+  return [...said, ...(said.length > 1 ? [plain] : [])].filter((question) => question.length <= 200);
+}

@@ -10,6 +10,8 @@ import {
   thanks,
   thenAbout,
 } from "../coach/answer";
+import { differences } from "../coach/asked-difference";
+import { formSpeech } from "../coach/asked-form";
 import { correctionLessons } from "../coach/correction-lessons";
 import { englishHelp, translations } from "../coach/english-help";
 import { backAgain, welcomes } from "../coach/greetings";
@@ -47,6 +49,8 @@ export const phrases: readonly Phrase[] = [
   chooseSpeed,
   ...Object.values(resultSpeech).flat(),
   ...Object.values(englishHelp).flat(),
+  ...Object.values(formSpeech).flat(),
+  ...differences,
   ...articlePhrases,
   ...topicPhrases,
   ...Object.values(welcomes),

@@ -144,7 +144,7 @@ test("in a practice, a question gets an answer, and no sentence with a mistake i
     ["My brother don't have a dog. Is that right?", `${almost} Try it once more.`],
     ["My brother doesn't have dog.", `${almost} Shall we try this sentence once more`],
     ["next", 'Let\'s go on. Here is the next one. You said: "My brother live in Rome."'],
-    ["My brother lives in Rome. “More tall” is correct?", 'This is right: "My brother lives in Rome." I\'m sorry, I'],
+    ["My brother lives in Rome. “He make fun” is correct?", 'This is right: "My brother lives in Rome." I\'m sorry, I'],
     ["My sister has cat, and you?", 'Almost: "My sister has a cat." I\'m only a program'],
   ] as const)
     expect((await learner.say(said))?.slice(0, answer.length)).toBe(answer);
@@ -159,6 +159,14 @@ test.each([
   await practised(learner);
   expect(await learner.say(`My brother lives in Rome. ${beside}`)).toMatch(answer);
   expect(learner.state.outcome?.review).toMatchObject({ total: 1, supported: 1 });
+});
+
+test("a wrong form that is asked about beside a right try isn't called right", async () => {
+  const learner = await chattingLearner(backend);
+  await learner.say("My brother live in Rome.");
+  await practised(learner);
+  const reply = await learner.say("My brother lives in Rome. “More tall” is correct?");
+  expect(reply).toMatch(/^This is right: "My brother lives in Rome\." Short words take "-er"/);
 });
 
 test("typed words are answered once, however the request ends", async () => {

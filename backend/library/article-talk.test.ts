@@ -8,8 +8,8 @@ const article = articleById("swifts-b1");
 test.each([
   ["What is it about?", "If you live in a European city"],
   ["Where do swifts spend the winter?", 'The text says: "Swifts spend the winter in Africa'],
-  ["What does glide mean?", "On the way down they can glide"],
-  ["What do you mean by glide?", "On the way down they can glide"],
+  ["What does glide mean?", '"glide" means: to fly'],
+  ["What do you mean by Africa?", /^"Swifts spend the winter in Africa.*" means: \p{Script=Han}/u],
   ["Who is the king of France?", "I can't answer that."],
   // One word in common tells too little.
   ["Where do swifts come from?", "I can't answer that."],
@@ -74,8 +74,8 @@ test.each([
   ["I want to practise, but I have no time.", /Say “next”/],
   ["Great story!", /Say “next”/],
   ["I want to hear another story.", /^You can stop here and choose another one/],
-  ["What does “gone” mean?", /^"Now it is gone, and Mira is very sad\." means: .*。 Say “next”/],
-  ["I don't understand the word gone. What does it mean?", /^"Now it is gone, .* means: /],
+  ["What does “gone” mean?", /^"gone" means: .* Say “next”/],
+  ["I don't understand the word Mira. What does it mean?", /^"Mira .*" means: .*。 Say “next”/],
   ["Where is Mira's umbrella? I have one, too.", /^The text says.* Say “next”/],
   ["Why is she sad?", /^I can't answer that\. Say “next”/],
   ["Goodbye!", /^Goodbye/],
@@ -96,7 +96,7 @@ test("a question that the text asks itself is answered by what follows it", () =
 
 test("only who reads Chinese gets it for a word", () => {
   const story = articleById("blue-umbrella-a1");
-  const asked = "What does “gone” mean?";
+  const asked = "What does “Mira” mean?";
   for (const coach of [articleReply(story, 1, asked, false), storyReply(story, storyParts(story)[1], asked, false)])
-    expect(coach).toMatch(/^I can't explain "gone"\./);
+    expect(coach).toMatch(/^I can't explain "mira"\./);
 });

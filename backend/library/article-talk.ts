@@ -1,6 +1,6 @@
 import { containsPhrase, wordForm, words } from "../../src/learning/text-forms";
 import { allRight, gladly, onlyProgram, thankYou } from "../coach/answer";
-import { asksForEnglish, helpWithEnglish, meaningInEnglish } from "../coach/english-help";
+import { asksForEnglish, helpWithEnglish, meaningInEnglish, wordsToldApart } from "../coach/english-help";
 import { type Phrase, type Speech, spoken } from "../coach/phrase";
 import { answerToDespair, cardWishes, smallTalk } from "../coach/small-talk";
 import { sentences as cut } from "../coach/split-sentences";
@@ -23,7 +23,7 @@ export function articleReply(article: LibraryArticle, turn: number, said: string
   if (turn > 0 && (wish?.id === "repeat" || (wish?.id === "meaning" && !wish.about))) {
     return spoken([allRight, questions[turn - 1]?.ask ?? anythingElse]);
   }
-  const help = wish?.about ? explained(article, wish.about, readsChinese) : inTheChat(said);
+  const help = wordsToldApart(said) ?? (wish?.about ? explained(article, wish.about, readsChinese) : inTheChat(said));
   const last = turn > questions.length && !help ? toAnythingElse(said) : undefined;
   if (last) return spoken(last);
   const toBegin = turn === 0 && wantsToGoOn(said);
@@ -55,11 +55,12 @@ export function storyReply(
   const comfort = answerToDespair(said);
   if (comfort) return comfort;
   if (wantsToGoOn(said) || onlyListens(said)) return spoken([gladly]);
+  const toldApart = wordsToldApart(said);
   const { about } = heardWish(said) ?? {};
-  const aside = about ? undefined : aboutTheStory(part, said);
+  const aside = about || toldApart ? undefined : aboutTheStory(part, said);
   if (aside) return aside;
   const { index = 0, isLast = false } = part ?? {};
-  const help = about ? explained(article, about, readsChinese) : answerFrom(article, said);
+  const help = toldApart ?? (about ? explained(article, about, readsChinese) : answerFrom(article, said));
   const reply = help ?? spoken([reactionTo(index)]);
   return `${reply} ${spoken([isLast ? wholeStory : byTurns(goOn, index)])}`;
 }

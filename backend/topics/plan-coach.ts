@@ -3,6 +3,7 @@ import { encouragements, littleSaid, onlyProgram, outOfPlace } from "../coach/an
 import { meantWords } from "../coach/corrections/heard-sentence";
 import { corrected } from "../coach/corrections/mistakes";
 import { sameSentence, says, shareOf } from "../coach/corrections/same-answers";
+import { wordsToldApart } from "../coach/english-help";
 import { type Phrase, spoken } from "../coach/phrase";
 import { comfort, smallTalkIn, type Wish } from "../coach/small-talk";
 import { sentences } from "../coach/split-sentences";
@@ -97,7 +98,9 @@ export function planCoach(topic: PlannedTopic, readsChinese = true): LeadingCoac
   }
 
   /** Answers what isn't about the subject but about the talk itself. */
-  function aboutTheTalk({ said, wish, place }: Turn): Said | undefined {
+  function aboutTheTalk({ said, heard, wish, place }: Turn): Said | undefined {
+    const toldApart = heard ? undefined : wordsToldApart(said);
+    if (toldApart) return ownAnswer(again(place, ""), toldApart);
     const { id, about } = wish ?? {};
     switch (id) {
       case "another_topic":

@@ -51,7 +51,7 @@ test("only who reads Chinese is helped in Chinese", async () => {
   const learner = await recordedLearner(backend);
   const explained = async () => {
     await learner.open({ topicId: "lost-luggage" });
-    return (await learner.type("What does suitcase mean?")).message.content;
+    return (await learner.type('What does "your suitcase" mean?')).message.content;
   };
   expect(await explained()).toContain("行李箱");
   await learner.ask("languages", { nativeLanguage: "es", targetLanguage: "en" });

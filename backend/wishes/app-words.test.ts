@@ -59,7 +59,7 @@ test.each<[keyof typeof rooms, string, RegExp]>([
   ["a review", "stop the practice", /^finish$/],
   ["a review", "结束练习", /^finish$/],
   ["an article", "What is it about?", /^It begins like this/],
-  ["an article", "What does glide mean?", /^"On the way down they can glide.*" means: /],
+  ["an article", "What does glide mean?", /^"glide" means: to fly/],
   ["a story", "继续", /true/],
   ["a story", "next", /true/],
   ["a topic", "slower", /more slowly/],

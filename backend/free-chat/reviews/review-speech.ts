@@ -6,7 +6,7 @@ import { cantHelp, onlyProgram } from "../../coach/answer";
 import { sameToYou } from "../../coach/asks";
 import { mistakesIn } from "../../coach/corrections/mistakes";
 import { says } from "../../coach/corrections/same-answers";
-import { asksForEnglish, helpWithEnglish, wordInQuestion } from "../../coach/english-help";
+import { asksForEnglish, helpWithEnglish, helpWithWords, wordsToldApart } from "../../coach/english-help";
 import { put } from "../../coach/memory";
 import { type Speech, spoken } from "../../coach/phrase";
 import { closed, sentences } from "../../coach/split-sentences";
@@ -112,8 +112,8 @@ function answerBeside(plan: Plan): string | undefined {
   const { assessment, point } = plan.feedback;
   const isTry = countedReviewAttempt(assessment) || assessment.quote !== null;
   if (!isTry && assessment.kind !== "clarification") return undefined;
-  const word = asksForEnglish.test(said) || wordInQuestion(said) ? helpWithEnglish(said) : undefined;
-  if (word) return word.help;
+  const help = helpWithWords(said) ?? (asksForEnglish.test(said) ? helpWithEnglish(said)?.help : undefined);
+  if (help) return help;
   const asked = sentences(said).filter((text) => withoutQuestions(text, point.improved) !== text.trim());
   if (isTry && asked.every((question) => isAnswered(question, point))) return undefined;
   const wantsRule = asked.length === 0 || asksForRule.test(said) || heard(said, needsHelp) !== undefined;
@@ -148,7 +148,7 @@ function feedback({ notes }: ChatSession, plan: Plan): string[] {
       if (mistake) return almost(mistake.better);
       if (!repeats && assessment.kind !== "supported_success") return [spoken(reviewSpeech.wellUsed)];
       // "Exactly right!" would sound like a yes to what they ask beside it.
-      if (answerBeside(plan) !== noAnswer) return [spoken(reviewSpeech.right)];
+      if (answerBeside(plan) !== noAnswer && !wordsToldApart(plan.said ?? "")) return [spoken(reviewSpeech.right)];
       return [spoken(reviewSpeech.thisIsRight, { better: closed(repeats ? point.improved : quote) })];
     case "needs_work":
       if (!isOwn) return almost(point.improved);

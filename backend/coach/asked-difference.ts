@@ -1,0 +1,115 @@
+import type { Phrase } from "./phrase";
+import { likeForms, likeWords } from "./words/mixed-up";
+import { comesFrom, irregularlyFrom, regularlyFrom } from "./words/word-forms";
+
+type Entry = {
+  /** What stands in the question; the last two are put side by side. */
+  about: readonly (readonly string[])[];
+  /** It is no English, and explained wherever somebody asks whether it is right. */
+  wrong?: readonly string[];
+  answer: readonly Phrase[];
+  areForms: boolean;
+};
+
+function entriesOf(text: string, areForms: boolean): Entry[] {
+  return text
+    .trim()
+    .split("\n\n")
+    .flatMap((entry) => {
+      const [words = "", ...lines] = entry.split("\n");
+      const answer = lines.flatMap((line, place): Phrase[] => (place % 2 ? [] : [[line, lines[place + 1] ?? ""]]));
+      return words.split(" | ").map((all) => {
+        const wrong = all.startsWith("*") ? all.slice(1).split(", ")[0]?.split(" ") : undefined;
+        const about = all
+          .replace("*", "")
+          .split(", ")
+          .map((words) => words.split(" "));
+        return { about, wrong, answer, areForms };
+      });
+    });
+}
+
+const entries = [...entriesOf(likeForms, true), ...entriesOf(likeWords, false)].sort(
+  (one, other) => other.about.flat().join().length - one.about.flat().join().length,
+);
+
+/** All that the coach says about what is mixed up. */
+export const differences: readonly Phrase[] = [...new Set(entries.flatMap(({ answer }) => answer))];
+
+/** What tells apart the words that a question puts side by side. */
+export function differenceAsked(words: readonly string[], asksAboutEnglish: boolean): readonly Phrase[] | undefined {
+  if (!asksAboutEnglish && !words.some((word) => chooses.has(word))) return undefined;
+  const said = new Set(words.flatMap((word) => [word, ...irregularlyFrom(word), ...regularlyFrom(word)]));
+  const asked = entries.find(({ about, wrong, areForms }) => {
+    if (!(wrong ?? about.flat()).every((word) => said.has(word))) return false;
+    const places = placesOf(words, about);
+    if (places) return areSideBySide(words, places, asksAboutEnglish, areForms);
+    const found = wrong && asksAboutEnglish && placesOf(words, [wrong]);
+    return found && words.length - wrong.length <= longestJudged;
+  });
+  return asked?.answer;
+}
+
+/** "Is it correct to say it depends of the weather?" The more there is besides, the more likely it asks something else. */
+const longestJudged = 9;
+
+/** What is known of one of the words: "When do I use “whom”?" */
+export const ruleFor = (word: string): readonly Phrase[] | undefined =>
+  entries.find(({ about, areForms }) => areForms && about.some((words) => words.join(" ") === word))?.answer;
+
+type Place = { from: number; to: number };
+
+function placesOf(words: readonly string[], about: Entry["about"]): Place[] | undefined {
+  const places = new Map<readonly string[], Place>();
+  // The longest first: "look at" is also "look", and the rest has to have the other one.
+  for (const phrase of about.toSorted((one, other) => other.join(" ").length - one.join(" ").length)) {
+    const isFree = (from: number) =>
+      [...places.values()].every((place) => from + phrase.length <= place.from || from >= place.to);
+    // The question itself comes first: "What is the difference between “a” and “the”?"
+    const find = (same: (word: string, wanted: string) => boolean) =>
+      words.findLastIndex(
+        (_word, from) => isFree(from) && phrase.every((wanted, place) => same(words[from + place] ?? "", wanted)),
+      );
+    const exact = find((word, wanted) => word === wanted);
+    const from = exact < 0 ? find((word, wanted) => word === wanted || comesFrom(word, wanted)) : exact;
+    if (from < 0) return undefined;
+    places.set(phrase, { from, to: from + phrase.length });
+  }
+  return about.map((phrase) => places.get(phrase) as Place);
+}
+
+/** "Look my phone or look at my phone": what stands between them is said twice, or it is small. */
+function areSideBySide(
+  words: readonly string[],
+  places: readonly Place[],
+  asksAboutEnglish: boolean,
+  areForms: boolean,
+): boolean {
+  const [one, other] = places.slice(-2).sort((one, other) => one.from - other.from) as [Place, Place];
+  const between = words.slice(one.to, other.from);
+  // "Borrow lend difference?", but not "It's spelled with an a."
+  // "Can I sit, or is the seat taken?" asks nothing about English.
+  const isSmall = (word: string) => (asksAboutEnglish ? small : articles).has(word);
+  if (between.length === 0) return asksAboutEnglish && !areForms;
+  return between.some((joint, place) => {
+    if (!(asksAboutEnglish ? joins : chooses).has(joint)) return false;
+    const behind = between.slice(0, place);
+    const before = between.slice(place + 1);
+    const isSaidTwice = behind.every((word, next) => words[other.to + next] === word);
+    const isBegunTwice = before.every((word, next) => words[one.from - before.length + next] === word);
+    const isCompared = (isSaidTwice || behind.every(isSmall)) && (isBegunTwice || before.every(isSmall));
+    // "City or town?" and "I see TV or I watch TV?" ask for the word, "Do you live in a city or a town?" for the thing.
+    const isAll =
+      isSaidTwice && isBegunTwice && one.from === before.length && other.to + behind.length === words.length;
+    return isCompared && (asksAboutEnglish || areForms || isAll);
+  });
+}
+
+const chooses = new Set(["or", "vs", "versus"]);
+const joins = new Set(["or", "and", "vs", "versus", "from", "as", "not", "to", "with"]);
+const articles = new Set(["a", "an", "the", "to"]);
+const small = new Set(
+  "a an the to is are it i do we you say use write when the word words also just with of and or same correct right wrong".split(
+    " ",
+  ),
+);

@@ -1,0 +1,132 @@
+import { type Speech, spoken } from "./phrase";
+import { irregularPlurals, irregularVerbs, uncountable } from "./words/irregular-words";
+import { isWritten, meaningOf } from "./words/meaning-of";
+import { comesFrom, isBritishFor } from "./words/word-forms";
+
+export const formSpeech = {
+  right: [['It\'s "{right}", not "{wrong}".', "应该说“{right}”，不说“{wrong}”。"]],
+  past: [['The past of "{word}" is "{past}".', "“{word}”的过去式是“{past}”。"]],
+  done: [['After "have" it\'s "{done}".', "在 have 后面用“{done}”。"]],
+  plural: [['The plural of "{word}" is "{plural}".', "“{word}”的复数是“{plural}”。"]],
+  noPlural: [
+    [
+      '"{word}" has no plural and no "a" before it, so say "some {noun}".',
+      "“{word}”没有复数，前面也不加 a，可以说“some {noun}”。",
+    ],
+  ],
+  afterHelper: [['After "{helper}" the verb stays plain: "{plain}".', "在“{helper}”后面用动词原形：“{plain}”。"]],
+  afterSmallWord: [
+    ['After "{small}" the verb ends in "-ing": "{form}".', "在“{small}”后面，动词用 ing 形式：“{form}”。"],
+  ],
+  withS: [['With "he", "she" and "it", say "{form}".', "he、she、it 后面说“{form}”。"]],
+  spelling: [
+    [
+      'Both are right: "{british}" is the British spelling, and "{american}" the American one.',
+      "两个都对：“{british}”是英国拼法，“{american}”是美国拼法。",
+    ],
+  ],
+} satisfies Record<string, Speech>;
+
+const rowsOf = (text: string) => text.trim().split("\n");
+const pasts = new Map(
+  rowsOf(irregularVerbs).map((row) => {
+    const [word = "", past = "", done = past] = row.split(" ");
+    return [word, { past, done }];
+  }),
+);
+const plurals = new Map(rowsOf(irregularPlurals).map((row) => row.split(" ") as [word: string, plural: string]));
+const withoutPlural = new Set(uncountable.trim().split(/\s+/));
+
+const afterHave = ({ past, done }: { past: string; done: string }) =>
+  done === past ? "" : ` ${spoken(formSpeech.done, { done })}`;
+const withSome = (word: string) => spoken(formSpeech.noPlural, { word, noun: word });
+
+/** "Goed", "childs" and "informations", which learners make by rule, with what is right. */
+const wrongForms = new Map<string, { right: string; help: string }>();
+for (const [word, verb] of pasts) {
+  for (const wrong of regularPasts(word)) {
+    const help = spoken(formSpeech.right, { right: verb.past, wrong }) + afterHave(verb);
+    wrongForms.set(wrong, { right: verb.past, help });
+  }
+}
+for (const [word, plural] of plurals) {
+  for (const wrong of [`${word}s`, `${plural}s`]) {
+    wrongForms.set(wrong, { right: plural, help: spoken(formSpeech.right, { right: plural, wrong }) });
+  }
+}
+for (const word of withoutPlural) wrongForms.set(`${word}s`, { right: word, help: withSome(word) });
+// "Seed" and "bed" are words of their own.
+for (const form of [...wrongForms.keys()].filter(isWritten)) wrongForms.delete(form);
+
+function regularPasts(word: string): string[] {
+  if (word.endsWith("e")) return [`${word}d`];
+  if (/[^aeiou]y$/.test(word)) return [word.replace(/y$/, "ied")];
+  return [`${word}ed`, `${word}${word.at(-1)}ed`];
+}
+
+/** The form for which somebody asks, or the right one of two, or the one in place of "goed". */
+export function formAsked(words: readonly string[], asksAboutEnglish: boolean): string | undefined {
+  const asked = pastOrPlural(words.join(" "));
+  if (asked) return asked;
+  const rule = asksAboutEnglish || words.includes("or") ? ruleForOneOfTwo(words, asksAboutEnglish) : undefined;
+  if (rule) return rule;
+  const wrong = words.map((word) => wrongForms.get(word)).find(Boolean);
+  return wrong && (asksAboutEnglish || isChosen(words, wrong.right)) ? wrong.help : undefined;
+}
+
+const isChosen = (words: readonly string[], right: string) => words.includes("or") && words.includes(right);
+
+const asksForPast =
+  /\b(?:past|preterite|second form)(?: (?:tense|simple|form|participle))* (?:of|for|from) (?:the )?(?:verb |word )?(?:to )?(\w+)$|\b(?:is|say) (?:to )?(\w+) in (?:the )?(?:simple )?past(?: (?:tense|simple))?$/;
+const asksForPlural =
+  /\bplural(?: form)? (?:of|for|from) (?:the )?(?:noun |word )?(\w+)$|\b(?:is|say) (\w+) in (?:the )?plural$/;
+
+function pastOrPlural(question: string): string | undefined {
+  const verb = asksForPast.exec(question)?.slice(1).find(Boolean) ?? "";
+  const forms = pasts.get(verb);
+  if (forms) return spoken(formSpeech.past, { word: verb, past: forms.past }) + afterHave(forms);
+  const noun = asksForPlural.exec(question)?.slice(1).find(Boolean) ?? "";
+  if (withoutPlural.has(noun)) return withSome(noun);
+  const plural = plurals.get(noun);
+  return plural && spoken(formSpeech.plural, { word: noun, plural });
+}
+
+const helpers = ["did", "didn't", "can", "can't", "could", "must", "should", "will", "would"];
+const smallWords = ["about", "after", "at", "before", "by", "for", "from", "in", "of", "without"];
+
+/** "Live or lives?" is about a verb, "apple or apples?" isn't. */
+const isThird = (form = "", plain: string) =>
+  /s$/.test(form) && comesFrom(form, plain) && (pasts.has(plain) || meaningOf(plain)?.english.startsWith("to "));
+
+/** "I didn't went or I didn't go?" If both forms stand behind the same word, that word tells which is right. */
+function ruleForOneOfTwo(words: readonly string[], asksAboutEnglish: boolean): string | undefined {
+  const behind = (word: string) => words.filter((_form, place) => words[place - 1] === word);
+  const isIn = (forms: readonly string[], plain: string) =>
+    forms.some((form) => form !== plain && comesFrom(form, plain));
+  for (const helper of helpers) {
+    const plain = behind(helper).find((word) => isIn(behind(helper), word));
+    if (plain) return spoken(formSpeech.afterHelper, { helper, plain });
+  }
+  for (const small of smallWords) {
+    const verbs = behind(small);
+    const form = verbs.find((word) => word.endsWith("ing") && verbs.some((verb) => comesFrom(word, verb)));
+    if (form) return spoken(formSpeech.afterSmallWord, { small, form });
+  }
+  const third = words.find((word, place) => words[place + 1] === "or" && isThird(words[place + 2], word));
+  if (third) return spoken(formSpeech.withS, { form: words[words.indexOf(third) + 2] ?? "" });
+  const had = ["have", "has", "had", "i've"].flatMap(behind);
+  const verb = [...pasts.values()].find(({ past, done }) => past !== done && had.includes(past) && had.includes(done));
+  if (verb) return afterHave(verb).trim();
+  // "A traffic jam" is right.
+  const uncounted = words.find(
+    (word, place) =>
+      withoutPlural.has(word) &&
+      /^an?$/.test(words[place - 1] ?? "") &&
+      /^(?:or|and|is|correct|right)?$/.test(words[place + 1] ?? ""),
+  );
+  if (uncounted && (asksAboutEnglish || words.indexOf(uncounted) < words.lastIndexOf(uncounted)))
+    return withSome(uncounted);
+  const british = words.find((word) => words.some((other) => isBritishFor(word, other)));
+  const american = british && words.find((word) => isBritishFor(british, word));
+  return american && spoken(formSpeech.spelling, { british, american });
+}

@@ -1,0 +1,58 @@
+import { plainForm } from "../../src/learning/text-forms";
+import { differenceAsked, ruleFor } from "./asked-difference";
+import { formAsked } from "./asked-form";
+import { spoken } from "./phrase";
+import { shortQuestions } from "./split-sentences";
+import { isEasiest, meaningOf } from "./words/meaning-of";
+
+/** Whoever says this asks about English, and not about what the words stand for: "Which colleague do you like?" */
+const aboutEnglish = new RegExp(
+  [
+    "\\b(?:difference|distinction|confuse|mix up)s?\\b",
+    "\\bsame(?: thing| meaning)?(?: as .*)?\\W*$",
+    "\\b(?:grammar|grammatical|grammatically|correct|correctly|incorrect|spelling|spelled|spelt|spell|synonyms?|plural|words?|verbs?)\\b",
+    "\\b(?:do|did|should|can|could|must|may|would|to) (?:i |we |you |one |they |(?:\\w+ )?people )?(?:also |rather )?(?:say|write|spell)\\b",
+    "\\b(?:do|should|can|could|must|may|to) (?:i |we |one )?(?:also |rather )?(?:use|put)\\b",
+    "\\b(?:is|are|was) (?:\\S+ ){0,8}(?:right|wrong|ok|okay|good english)\\W*$",
+    "^(?:is|was) it [\"“'‘]",
+    "\\b(?:what|which)(?: one)?(?: is|'?s)? (?:right|wrong)\\b",
+    "\\bin (?:good |proper |british |american )?english\\b",
+    '["“\'‘][^"”’]+["”’\'](?: \\w+){0,2} (?:or|and) (?:\\w+ ){0,2}["“\'‘]',
+  ].join("|"),
+);
+
+/** The answer to a question that names its words: "Is it look my phone or look at my phone?" */
+export function wordsCompared(text: string): string | undefined {
+  return shortQuestions(plainForm(text)).map(answerTo).find(Boolean);
+}
+
+const wordsOf = (text: string): readonly string[] => text.match(/[\p{L}\p{N}]+(?:['-][\p{L}\p{N}]+)*/gu) ?? [];
+
+function answerTo(question: string): string | undefined {
+  const asks = aboutEnglish.test(question);
+  const words = wordsOf(question);
+  const form = formAsked(words, asks);
+  if (form) return form;
+  const [, used = ""] = asksForUse.exec(words.join(" ")) ?? [];
+  const said = differenceAsked(words, asks) ?? ruleFor(used);
+  return said && spoken(said);
+}
+
+/** "How do I use this?" is about a thing. */
+const asksForUse =
+  /\b(?:how|when) (?:(?:do|should|can|must|to) )?(?:i |we |you |one )?use (?:the word )?(?!(?:this|that|these|those)$)(.+)$/;
+
+/** Two words between which somebody sees no difference, as far as the coach can explain them. */
+export function bothAsked(text: string): readonly string[] {
+  const questions = shortQuestions(plainForm(text)).map((question) => wordsOf(question).join(" "));
+  const both = questions.flatMap((question) => asksForDifference.map((form) => form.exec(question)?.slice(1)));
+  const words = both.find(Boolean)?.map((word) => word.replace(/^an? /, "")) ?? [];
+  return words.every((word) => isEasiest(word) || meaningOf(word)) ? words.filter(meaningOf) : [];
+}
+
+const asksForDifference = [
+  /\bdifferences? (?:(?:is|are) there )?(?:between |of |from |in )?(?:the )?(?:words? )?(.+?) (?:and|or|to|from) (.+)$/,
+  /^(?:is|are|does) (.+?) (?:mean )?the same as (.+)$/,
+  /^(?:is|are|do) (.+?) (?:and|or) (.+?) (?:mean )?(?:the )?same(?: thing)?$/,
+  /^(.+?) (?:and|or) (.+?) (?:(?:is|are|have|has|mean) )?(?:the )?same(?: thing| meaning)?$/,
+];

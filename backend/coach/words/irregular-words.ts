@@ -1,0 +1,184 @@
+/** Verbs with their past, and with the form that goes after "have" where that is another one. */
+export const irregularVerbs = `
+arise arose arisen
+be was been
+beat beat beaten
+become became become
+begin began begun
+bend bent
+bet bet
+bite bit bitten
+bleed bled
+blow blew blown
+break broke broken
+breed bred
+bring brought
+build built
+buy bought
+catch caught
+choose chose chosen
+come came come
+cost cost
+creep crept
+cut cut
+deal dealt
+dig dug
+do did done
+draw drew drawn
+drink drank drunk
+drive drove driven
+eat ate eaten
+fall fell fallen
+feed fed
+feel felt
+fight fought
+find found
+flee fled
+fly flew flown
+forbid forbade forbidden
+forget forgot forgotten
+forgive forgave forgiven
+freeze froze frozen
+get got
+give gave given
+go went gone
+grind ground
+grow grew grown
+have had
+hear heard
+hide hid hidden
+hit hit
+hold held
+hurt hurt
+keep kept
+know knew known
+lead led
+leave left
+lend lent
+let let
+lose lost
+make made
+mean meant
+meet met
+misunderstand misunderstood
+overtake overtook overtaken
+pay paid
+put put
+read read
+ride rode ridden
+ring rang rung
+rise rose risen
+run ran run
+say said
+see saw seen
+seek sought
+sell sold
+send sent
+shake shook shaken
+shoot shot
+shrink shrank shrunk
+shut shut
+sing sang sung
+sink sank sunk
+sit sat
+sleep slept
+slide slid
+speak spoke spoken
+spend spent
+spin spun
+split split
+spread spread
+stand stood
+steal stole stolen
+stick stuck
+sting stung
+strike struck
+swear swore sworn
+sweep swept
+swim swam swum
+swing swung
+take took taken
+teach taught
+tear tore torn
+tell told
+think thought
+throw threw thrown
+understand understood
+wake woke woken
+wear wore worn
+weep wept
+win won
+write wrote written
+`;
+
+/** Verbs that also have a past by rule. */
+export const looseVerbs = `
+burn burnt
+dream dreamt
+hang hung
+kneel knelt
+lay laid
+lean leant
+leap leapt
+learn learnt
+lie lay lain
+light lit
+mow mown
+prove proven
+sew sewn
+shine shone
+show shown
+smell smelt
+spell spelt
+spill spilt
+spoil spoilt
+swell swollen
+weave wove woven
+wind wound
+`;
+
+export const irregularPlurals = `
+child children
+chilli chillies
+foot feet
+goose geese
+half halves
+knife knives
+leaf leaves
+life lives
+loaf loaves
+man men
+mouse mice
+person people
+scarf scarves
+sheep sheep
+shelf shelves
+thief thieves
+tooth teeth
+wife wives
+wolf wolves
+woman women
+`;
+
+/** Other forms that no rule makes. */
+export const irregularForms = `
+bad worse worst
+be am is are were being
+can could
+die dying
+do does
+far further furthest farther farthest
+get gotten
+go goes
+good better best
+have has
+lie lying
+little less least
+many more most
+tie tying
+`;
+
+/** They have no plural, though many other languages have one for them. */
+export const uncountable = `
+advice baggage equipment feedback furniture homework information knowledge luggage money research traffic
+`;

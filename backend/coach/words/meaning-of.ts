@@ -1,0 +1,90 @@
+import { plainForm, wordForm } from "../../../src/learning/text-forms";
+import { easiestWords } from "./easiest-words";
+import { meanings } from "./meanings";
+import { irregularlyFrom, otherSpellings, regularlyFrom } from "./word-forms";
+
+export type Meaning = { word: string; english: string; chinese: string };
+
+/** All that the coach can explain, as it is written down. */
+export const explainedWords: readonly Meaning[] = meanings
+  .trim()
+  .split("\n")
+  .map((line) => {
+    const [word = "", english = "", chinese = ""] = line.split(" | ");
+    return { word, english, chinese };
+  });
+
+/** Whoever is meant: "pull my leg" and "pull somebody's leg" are one phrase. */
+const anybody = /(?<= )(?:my|your|his|her|our|their|me|you|him|us|them|(?:one|somebody|someone)(?: s)?)(?= |$)/g;
+const keyOf = (words: string) =>
+  /^[a-z]+$/.test(words)
+    ? words
+    : wordForm(plainForm(words).replace(/'m\b/g, " am").replace(/'re\b/g, " are")).replace(anybody, "one");
+
+const known = new Map(explainedWords.map((meaning) => [keyOf(meaning.word), meaning]));
+const easiest = new Set(easiestWords.trim().split(/\s+/));
+
+/** What the coach can explain of a word or a phrase, whatever its form and its spelling: "argue" for "argued". */
+export function meaningOf(asked: string): Meaning | undefined {
+  const key = keyOf(asked);
+  return written(key) ?? written(key.replace(beginning, ""));
+}
+
+/** "To give up", "a nap" and "I'm broke" are asked about as they were heard. */
+const beginning = /^(?:to|an?|(?:i|you|he|she|it|we|they)(?: (?:am|are|is|was|were|s))?) /;
+
+/** The longest phrase in a sentence that somebody doesn't understand: "It's raining cats and dogs." */
+export function phraseIn(sentence: string): Meaning | undefined {
+  const words = keyOf(sentence).split(" ");
+  for (let length = words.length - 1; length > 1; length--) {
+    for (let from = 0; from + length <= words.length; from++) {
+      const found = written(words.slice(from, from + length).join(" "));
+      if (found) return found;
+    }
+  }
+  return undefined;
+}
+
+function written(key: string): Meaning | undefined {
+  const itself = known.get(key);
+  if (itself) return itself;
+  const words = key.split(" ");
+  if (words.length === 1) return ofForm(key);
+  // "Gives up" and "traffic jams": it is the first word that changes, or the last.
+  const [first = ""] = words;
+  const last = words.at(-1) ?? "";
+  const others = [
+    ...plainForms(first).map((form) => [form, ...words.slice(1)]),
+    ...plainForms(last).map((form) => [...words.slice(0, -1), form]),
+  ];
+  return others.map((phrase) => known.get(phrase.join(" "))).find(Boolean);
+}
+
+function ofForm(form: string): Meaning | undefined {
+  if (easiest.has(form)) return undefined;
+  for (const plain of plainForms(form)) {
+    if (easiest.has(plain)) return undefined;
+    const meaning = known.get(plain);
+    if (meaning && !(/(?:er|est)$/.test(form) && isThingOrAction(meaning))) return meaning;
+  }
+  return undefined;
+}
+
+/** Only what something is like can be compared: a baker doesn't come from "bake" as "cheaper" does from "cheap". */
+const isThingOrAction = ({ english }: Meaning) => /^(?:to|an?|the) /.test(english);
+
+const plainForms = (word: string): readonly string[] => {
+  const forms = (spelled: string) => [...irregularlyFrom(spelled), ...regularlyFrom(spelled)];
+  const others = otherSpellings(word);
+  return [...forms(word), ...others, ...others.flatMap(forms)];
+};
+
+/** The word from which one comes that everybody knows: "go" for "went". */
+export const easilyFrom = (form: string): string | undefined =>
+  easiest.has(form) ? undefined : irregularlyFrom(form).find((plain) => easiest.has(plain));
+
+/** Whether nobody needs to have a word explained, in this form or in its plain one. */
+export const isEasiest = (word: string): boolean => [word, ...plainForms(word)].some((plain) => easiest.has(plain));
+
+/** Whether a word is written down as it stands, here or among the easiest. */
+export const isWritten = (word: string): boolean => known.has(word) || easiest.has(word);

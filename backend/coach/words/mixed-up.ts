@@ -1,0 +1,1063 @@
+/**
+ * What learners mix up, and how the coach tells it apart. The first line of each entry names the words: all between two bars
+ * have to stand in the question, and a star marks what is wrong, which is explained also when it stands there alone. Below
+ * them, each sentence of the answer has its Chinese on the next line.
+ */
+
+/** Words of nearly the same sense. People may also choose between the things: "Do you live in a city or a town?" */
+export const likeWords = `
+shop, store
+They mean the same: "shop" is more British, "store" more American.
+意思一样：shop 多用于英国，store 多用于美国。
+
+lorry, truck
+They mean the same: "lorry" is British, "truck" is American.
+意思一样：lorry 是英国说法，truck 是美国说法。
+
+flat, apartment
+They mean the same: "flat" is British, "apartment" is more American.
+意思一样：flat 是英国说法，apartment 多用于美国。
+
+lift, elevator
+They mean the same: "lift" is British, "elevator" is American.
+意思一样：lift 是英国说法，elevator 是美国说法。
+
+holiday, vacation
+Free time or a trip is a "holiday" in Britain and a "vacation" in America.
+假期或度假，英国说 holiday，美国说 vacation。
+For Americans, a "holiday" is a special day, such as New Year's Day.
+在美国，holiday 指的是元旦这样的节日。
+
+chips, fries
+Hot potato sticks are "chips" in Britain and "fries" in America.
+热薯条，英国叫 chips，美国叫 fries。
+
+chips, crisps
+Thin, cold potato slices from a bag are "crisps" in Britain and "chips" in America.
+袋装的薄薯片，英国叫 crisps，美国叫 chips。
+
+autumn, fall
+They mean the same: "autumn" is British, and Americans usually say "fall".
+意思一样：autumn 是英国说法，美国人一般说 fall。
+
+film, movie
+They mean the same: "film" is more British, "movie" more American.
+意思一样：film 多用于英国，movie 多用于美国。
+
+cinema, movie theater | cinema, theater | cinema, theatre
+People watch films in a "cinema", which Americans call a "movie theater".
+看电影的地方叫 cinema，美国人叫 movie theater。
+In a British "theatre", there are real people on a stage.
+英国的 theatre 是剧院，台上有真人演出。
+
+queue, line
+People who wait one behind the other stand in a "queue" in Britain and in a "line" in America.
+排队等候的队伍，英国叫 queue，美国叫 line。
+
+rubbish, trash | rubbish, garbage | garbage, trash
+They mean the same: "rubbish" is British, "trash" and "garbage" are American.
+意思一样：rubbish 是英国说法，trash 和 garbage 是美国说法。
+
+petrol, gas | petrol, gasoline
+For cars, the British say "petrol" and Americans say "gas".
+汽车用的油，英国人说 petrol，美国人说 gas。
+
+underground, subway | subway, metro | underground, metro
+The trains under a city are the "underground" in Britain and the "subway" in America.
+地铁，英国叫 underground，美国叫 subway。
+For other cities, such as Paris, people often say "metro".
+说到巴黎等其他城市的地铁，常用 metro。
+
+trousers, pants
+British "trousers" are American "pants".
+裤子，英国叫 trousers，美国叫 pants。
+Be careful: in Britain, "pants" are usually underwear!
+注意：在英国，pants 一般指内裤！
+
+jumper, sweater | sweater, pullover | jumper, pullover
+They mean the same: "jumper" is British, "sweater" is more American.
+意思一样：jumper 是英国说法，sweater 多用于美国。
+
+trainers, sneakers
+They mean the same sports shoes: "trainers" is British, "sneakers" is American.
+都指运动鞋：trainers 是英国说法，sneakers 是美国说法。
+
+biscuit, cookie
+A sweet British "biscuit" is an American "cookie".
+甜饼干，英国叫 biscuit，美国叫 cookie。
+
+sweets, candy
+They mean the same: "sweets" is British, "candy" is American.
+意思一样：sweets 是英国说法，candy 是美国说法。
+
+pavement, sidewalk
+The path for walkers beside a road is the "pavement" in Britain and the "sidewalk" in America.
+马路边的人行道，英国叫 pavement，美国叫 sidewalk。
+
+football, soccer
+The game with the round ball is "football" in Britain and "soccer" in America.
+踢圆球的运动，英国叫 football，美国叫 soccer。
+American "football" is a different game.
+美国的 football 是另一种运动，即美式橄榄球。
+
+mobile, cell phone | mobile phone, cell phone
+They mean the same: "mobile" is British, "cell phone" is American.
+意思一样：mobile 是英国说法，cell phone 是美国说法。
+
+postcode, zip code
+Both are the code in an address: "postcode" is British, "zip code" is American.
+都是地址里的邮编：postcode 是英国说法，zip code 是美国说法。
+
+car park, parking lot | car park, parking
+They mean the same: "car park" is British, "parking lot" is American.
+意思一样：car park 是英国说法，parking lot 是美国说法。
+"Parking" alone is what you do there, and not the place.
+parking 单独用时指停车这件事，不是停车场。
+
+motorway, highway | highway, freeway | motorway, freeway
+A big, fast road between cities is a "motorway" in Britain.
+城市之间的高速公路，英国叫 motorway。
+Americans say "highway" or "freeway".
+美国人说 highway 或 freeway。
+
+tap, faucet
+Water comes out of it: "tap" is British, "faucet" is American.
+都是水龙头：tap 是英国说法，faucet 是美国说法。
+
+toilet, bathroom | toilet, restroom | bathroom, restroom
+The British ask for the "toilet", Americans for the "bathroom" or the "restroom".
+找厕所时，英国人问 toilet，美国人问 bathroom 或 restroom。
+
+bill, check
+In a restaurant, the British ask for the "bill" and Americans ask for the "check".
+在餐厅结账，英国人要 bill，美国人要 check。
+
+chemist, pharmacy | pharmacy, drugstore | chemist, drugstore
+All of them sell medicine: "chemist" is British, "drugstore" is American, and "pharmacy" is right everywhere.
+都是卖药的地方：chemist 是英国说法，drugstore 是美国说法，pharmacy 到处都能用。
+
+timetable, schedule
+For buses, trains and lessons, the British say "timetable" and Americans say "schedule".
+公交、火车和课程的时刻表，英国人说 timetable，美国人说 schedule。
+
+mum, mom
+They mean the same: "mum" is British, "mom" is American.
+意思一样：mum 是英国写法，mom 是美国写法。
+
+maths, math
+They mean the same: "maths" is British, "math" is American.
+意思一样：maths 是英国说法，math 是美国说法。
+
+aubergine, eggplant
+They're the same vegetable: "aubergine" is British, "eggplant" is American.
+是同一种蔬菜：aubergine 是英国说法，eggplant 是美国说法。
+
+ground floor, first floor
+The "ground floor" is at street level.
+ground floor 是临街的那一层。
+In Britain the "first floor" is one higher, but in America it's usually the ground floor.
+英国的 first floor 是再上一层（二楼），美国的 first floor 一般就是一楼。
+
+torch, flashlight
+A small light that you carry is a "torch" in Britain and a "flashlight" in America.
+手电筒，英国叫 torch，美国叫 flashlight。
+
+wardrobe, closet | closet, cupboard | wardrobe, cupboard
+A "wardrobe" is a tall piece of furniture for clothes, and a "closet" is a very small room for them.
+wardrobe 是放衣服的高柜子，closet 是嵌在墙里的小衣帽间。
+A "cupboard" is for plates, food and other things.
+cupboard 用来放盘子、食物等东西。
+
+garden, yard
+The green place next to a house is a "garden" in Britain and usually a "yard" in America.
+房子旁边的绿地，英国叫 garden，美国一般叫 yard。
+
+post, mail
+Letters come by "post" in Britain and by "mail" in America.
+信件的邮寄，英国说 post，美国说 mail。
+
+full stop, period
+Both are the little point at the end of a sentence: "full stop" is British, "period" is American.
+都是句末的句号：full stop 是英国说法，period 是美国说法。
+
+university, college
+In Britain, a "college" is often a school for people over sixteen.
+在英国，college 常指十六岁以后上的学校。
+Americans often say "college" when they mean "university".
+美国人说 college，常常就是指大学。
+
+cv, resume | cv, résumé
+Both show your jobs and studies: "CV" is British, and "resume" is American.
+都是简历：CV 是英国说法，resume 是美国说法。
+
+rubber, eraser
+Both take away pencil lines: "rubber" is British, "eraser" is American.
+都是橡皮：rubber 是英国说法，eraser 是美国说法。
+
+british, american | britain, america
+They're nearly the same, but some words are different: a British "flat" is an American "apartment".
+几乎一样，只是有些词不同：英国的 flat，美国叫 apartment。
+
+practice, practise
+The British write "practice" for the thing and "practise" for what you do.
+英国人写名词用 practice，动词用 practise。
+Americans always write "practice".
+美国人都写 practice。
+
+big, large
+They mean nearly the same, and "big" is more usual when we speak.
+意思几乎一样，口语里更常说 big。
+For sizes, say "large": "a large coffee".
+说尺寸时用 large，比如 a large coffee。
+
+small, little
+Both mean "not big", but "little" often sounds warmer: "a sweet little dog".
+都表示小，但 little 听起来更亲切，比如 a sweet little dog。
+For sizes, say "small": "a small coffee".
+说尺寸时用 small，比如 a small coffee。
+
+begin, start
+They mean nearly the same, and "start" is more usual when we speak.
+意思几乎一样，口语里更常说 start。
+Cars and machines only "start".
+汽车和机器发动只能用 start。
+
+rob, steal
+You "rob" a person or a bank, and you "steal" a thing.
+rob 后面是被抢的人或银行，steal 后面是被偷的东西。
+
+alone, lonely
+"Alone" means without other people, and "lonely" means sad about it.
+alone 是独自一人，lonely 是因此感到孤单难过。
+
+sick, ill
+Both mean "not well": Americans usually say "sick", and the British say "ill".
+都表示生病：美国人一般说 sick，英国人说 ill。
+
+tall, high
+"Tall" is for people, trees and buildings, and "high" is for mountains, walls and prices.
+tall 用于人、树和楼房，high 用于山、墙和价格。
+
+quick, fast | quickly, fast
+Something "fast" has a high speed, and something "quick" takes little time: "a fast car", "a quick lunch".
+fast 指速度快，quick 指花的时间短：a fast car，a quick lunch。
+
+clever, smart | intelligent, clever | intelligent, smart
+They all mean good at thinking: the British often say "clever", and Americans say "smart".
+都表示聪明：英国人常说 clever，美国人说 smart。
+
+street, road
+A "street" is in a town, with houses along it.
+street 在城镇里，两边有房子。
+A "road" can also go from one town to another.
+road 也可以从一个地方通到另一个地方。
+
+cook, cooker | chef, cook
+A "cook" is a person who makes food, and a "chef" is a cook in a restaurant.
+cook 是做饭的人，chef 是餐厅里的厨师。
+A "cooker" is no person, but the hot thing in a kitchen.
+cooker 不是人，而是厨房里的炉灶。
+
+nervous, angry
+You are "nervous" when you are a little afraid of what is coming.
+担心将要发生的事时是 nervous。
+You are "angry" when somebody has done something bad.
+别人做了坏事，你会 angry。
+
+watch, clock
+You wear a "watch" on your arm, and a "clock" is on the wall or on a table.
+watch 戴在手上，clock 挂在墙上或放在桌上。
+
+city, town | town, village | city, village
+A "city" is big, a "town" is smaller, and a "village" is smaller still.
+city 是大城市，town 小一些，village 是村庄，更小。
+
+meal, dish
+A "meal" is breakfast, lunch or dinner, and a "dish" is one kind of food.
+meal 是一餐饭，dish 是一道菜。
+
+dinner, supper | lunch, dinner
+"Lunch" is in the middle of the day, and "dinner" is usually in the evening.
+lunch 是午饭，dinner 一般是晚饭。
+"Supper" is a small meal late in the evening.
+supper 是晚上较晚时吃的简单一餐。
+
+rent, hire
+For a flat, say "rent".
+租房用 rent。
+For a car or a bike, "rent" is right everywhere, and the British also say "hire".
+租车、租自行车到处都能说 rent，英国人也说 hire。
+
+salary, wage
+A "salary" is the same every month, and a "wage" is usually paid by the hour or the week.
+salary 是每月固定的薪水，wage 一般按小时或按周付。
+
+employer, employee
+The "employer" gives the job, and the "employee" does it.
+employer 是雇主，employee 是雇员。
+
+chef, chief
+A "chef" is a cook in a restaurant, and a "chief" is a leader.
+chef 是餐厅的厨师，chief 是领头的人。
+
+pain, ache | pain, hurt
+A "pain" can be strong and short, and an "ache" goes on for some time: "a headache".
+pain 可以又强烈又短暂，ache 会持续一段时间，比如 headache。
+"Hurt" is what it does: "My foot hurts."
+hurt 是动词，比如 My foot hurts.
+
+ashamed, embarrassed
+You're "embarrassed" when you do something silly in front of others.
+在别人面前做了傻事，会感到 embarrassed。
+You're "ashamed" when you know that you did something wrong.
+知道自己做错了事，会感到 ashamed。
+
+gift, present
+They mean the same, and "present" is more usual for birthdays.
+意思一样，生日礼物更常说 present。
+
+guest, host
+The "host" invites people, and the "guest" comes.
+host 是请客的主人，guest 是客人。
+
+sensible, sensitive
+Somebody "sensible" has good ideas, and somebody "sensitive" is easily hurt.
+sensible 是明智的，sensitive 是敏感、容易受伤的。
+
+shade, shadow
+"Shade" is a cool place out of the sun.
+shade 是太阳照不到的阴凉处。
+A "shadow" is the dark form that somebody or something makes.
+shadow 是人或物的影子。
+
+kitchen, chicken
+The "kitchen" is the room where you cook, and a "chicken" is a bird.
+kitchen 是厨房，chicken 是鸡。
+
+receipt, recipe
+A "receipt" shows what you paid, and a "recipe" tells you how to cook something.
+receipt 是收据，recipe 是菜谱。
+
+desert, dessert
+A "desert" is dry and hot, and a "dessert" is the sweet food after a meal.
+desert 是沙漠，dessert 是甜点。
+
+price, prize
+The "price" is what you pay, and a "prize" is what you win.
+price 是价格，prize 是奖品。
+
+weather, whether
+They sound the same: "weather" is sun and rain, and "whether" means "if".
+读音一样：weather 是天气，whether 是“是否”。
+
+job, work
+Both are right, but you can have two "jobs" and not two "works".
+两个都对，但可以说两份 jobs，不能说两份 works。
+
+house, home
+A "house" is a building, and your "home" is where you live, also if it's a small flat.
+house 是房子这座建筑，home 是你住的家，小公寓也算。
+
+speak, talk
+They mean nearly the same, but for languages say "speak": "I speak English."
+意思几乎一样，但说语言时用 speak，比如 I speak English.
+
+say, tell
+You "say" something, and you "tell" a person something: "She said hello and told me a story."
+say 后面是说的话，tell 后面是人：She said hello and told me a story.
+
+speak, say | talk, say | talk, tell | speak, tell
+You "speak" or "talk" with people, you "say" words, and you "tell" somebody a story.
+speak 和 talk 是和人说话，say 后面是说的话，tell 是把事情讲给某人听。
+
+listen, hear
+You "hear" a noise because you have ears, and you "listen" when you want to hear it.
+hear 是听见，listen 是专心去听。
+
+see, watch | see, look | look, watch | see, look at
+You "see" something because your eyes are open, and you "look" when you want to see it.
+see 是看见，look 是有意去看。
+You "watch" something that moves, such as a film.
+watch 是看会动的东西，比如电影。
+
+wish, hope
+You "hope" for something that can really happen: "I hope you feel better soon."
+hope 用于可能实现的事：I hope you feel better soon.
+You "wish" for what isn't so: "I wish I could fly."
+wish 用于与事实相反的事：I wish I could fly.
+
+teach, learn
+A teacher "teaches" you, and you "learn" from the teacher.
+老师 teach 你，你向老师 learn。
+
+learn, study
+You "study" when you work with books, and you "learn" when you really get to know something.
+study 是看书用功，learn 是真正学会。
+
+bring, take
+You "bring" something here, and you "take" it there.
+bring 是带来，take 是带去。
+
+come, go
+"Come" is to me or to you, and "go" is away from here.
+come 是朝说话的人来，go 是离开这里去别处。
+
+lend, borrow
+You "lend" a thing to somebody, and that person "borrows" it from you.
+你把东西 lend 给别人，别人从你那里 borrow。
+
+remember, remind
+You "remember" something by yourself, and a person or a note "reminds" you.
+remember 是自己记得，remind 是别人或便条提醒你。
+
+make, do
+You "make" something new, such as a cake, and you "do" work, sport or homework.
+make 是做出新东西，比如蛋糕；do 用于工作、运动和作业。
+Some you must learn: "make a mistake", "do the shopping".
+有些要记住：make a mistake，do the shopping。
+
+wear, dress | wear, put on
+You "wear" clothes all day, and you "put them on" in the morning.
+wear 是穿着，put on 是穿上的动作。
+A "dress" is something that women wear.
+dress 是连衣裙。
+
+cloth, clothes
+"Clothes" are what you wear, and "cloth" is what they are made of.
+clothes 是衣服，cloth 是布料。
+
+trip, travel | trip, journey | journey, travel
+A "trip" is there and back, and a "journey" is the way from one place to another.
+trip 是一次往返的旅行，journey 是从一地到另一地的旅程。
+"Travel" is what you do: "I like to travel."
+travel 一般作动词：I like to travel.
+
+wait, expect
+You "wait" until something comes, and you "expect" it when you think that it will happen.
+wait 是等待，expect 是预料会发生。
+
+know, meet
+You "meet" somebody for the first time, and later you "know" them.
+meet 是第一次认识，know 是已经认识。
+
+find, found
+"Found" is the past of "find": "Today I find a key, yesterday I found one, too."
+found 是 find 的过去式：Today I find a key, yesterday I found one, too.
+
+economic, economical
+"Economic" is about the money of a country, and something "economical" uses little money.
+economic 是经济的，economical 是省钱的。
+
+historic, historical
+"Historic" means important in history, and "historical" means about the past.
+historic 是有历史意义的，historical 是有关历史的。
+
+actually, now | actually, currently
+"Actually" means "in fact", and "currently" means "now".
+actually 是“其实”，currently 是“现在”。
+
+colleague, college
+A "colleague" works with you, and a "college" is a school after school.
+colleague 是同事，college 是学院。
+
+foreigner, stranger
+A "foreigner" comes from another country, and a "stranger" is a person whom you don't know.
+foreigner 是外国人，stranger 是陌生人。
+
+beautiful, handsome | beautiful, pretty
+Women are usually called "beautiful" or "pretty", and men "handsome".
+女性一般用 beautiful 或 pretty，男性用 handsome。
+
+customer, client | customer, guest
+A shop has "customers", a lawyer has "clients", and a hotel has "guests".
+商店的顾客是 customers，律师的客户是 clients，酒店的客人是 guests。
+
+close, shut
+They mean the same, and "close" sounds more polite.
+意思一样，close 更礼貌。
+
+discover, invent
+You "discover" what was there before, and you "invent" something new.
+discover 是发现早就有的东西，invent 是发明新东西。
+
+convince, persuade
+You "convince" somebody that something is true, and you "persuade" them to do it.
+convince 是使人相信，persuade 是说服人去做。
+
+this, that | these, those | this, these | that, those
+"This" is near you and "that" is further away; with several things, it's "these" and "those".
+this 指近处的，that 指远处的；多个时用 these 和 those。
+
+live, leave
+"Live" is short and means to have your home somewhere, and "leave" is long and means to go away.
+live 读短音，意思是居住；leave 读长音，意思是离开。
+
+if, when
+"When" is for what will surely happen, and "if" for what may happen: "When I get home, I'll call you if I'm not too tired."
+when 用于一定会发生的事，if 用于可能发生的事：When I get home, I'll call you if I'm not too tired.
+
+no, not
+"No" comes before a thing, and "not" before the rest: "I have no time" and "I'm not late".
+no 后面接名词，not 用于其他情况：I have no time，I'm not late。
+`;
+
+/** Forms of which one is right. Nobody puts them side by side but to ask about English. */
+export const likeForms = `
+learnt, learned
+Both are right: the British use "learnt" or "learned", and Americans write "learned".
+两个都对：英国人用 learnt 或 learned，美国人写 learned。
+
+at the weekend, on the weekend | at weekend, on weekend | *in the weekend, at the weekend
+"At the weekend" is British and "on the weekend" is American, but nobody says "in".
+at the weekend 是英国说法，on the weekend 是美国说法，但不用 in。
+
+got, gotten
+After "have", the British say "got" and Americans often say "gotten".
+在 have 后面，英国人说 got，美国人常说 gotten。
+
+sit, seat
+"Sit" is what you do, and a "seat" is what you sit on.
+sit 是坐，seat 是座位。
+
+lay, lie
+You "lay" something down, but you "lie" on the bed.
+lay 是把东西放下，lie 是自己躺着。
+Be careful: the past of "lie" is "lay".
+注意：lie 的过去式是 lay。
+
+raise, rise
+You "raise" something, but things "rise" by themselves: "I raise my hand when the sun rises."
+raise 是把东西举起来，rise 是自己上升：I raise my hand when the sun rises.
+
+advice, advise
+You "advise" somebody, and what you say is your "advice": "She advised me to wait, and it was good advice."
+advise 是动词，advice 是名词：She advised me to wait, and it was good advice.
+
+affect, effect
+"Affect" is what something does, and its "effect" is the result: "Noise affects my sleep and has a bad effect."
+affect 是动词，effect 是名词：Noise affects my sleep and has a bad effect.
+
+then, than
+"Then" is about time, and "than" is for comparing: "First we ate, then I felt better than before."
+then 说时间，than 用于比较：First we ate, then I felt better than before.
+
+your, you're
+"You're" is short for "you are", and "your" shows that it belongs to you: "You're late, and your tea is cold."
+you're 是 you are 的缩写，your 是“你的”：You're late, and your tea is cold.
+
+its, it's
+"It's" is short for "it is", and "its" shows what belongs to it: "It's a cat, and that is its milk."
+it's 是 it is 的缩写，its 是“它的”：It's a cat, and that is its milk.
+
+there, their | they're, their | they're, there
+"There" is a place, "their" means that it belongs to them, and "they're" is short for "they are".
+there 是“那里”，their 是“他们的”，they're 是 they are 的缩写。
+
+who's, whose
+"Who's" is short for "who is", and "whose" asks who something belongs to: "Who's that, and whose bag is this?"
+who's 是 who is 的缩写，whose 问东西是谁的：Who's that, and whose bag is this?
+
+lose, loose
+You "lose" a key, and "loose" trousers are too big for you.
+lose 是丢失，比如 lose a key；loose 是宽松的，比如 loose trousers。
+
+sometimes, sometime
+"Sometimes" means now and then, and "sometime" means one day, but nobody knows when.
+sometimes 是有时，sometime 是某个时候。
+
+beside, besides
+"Beside" means next to, and "besides" means "also".
+beside 是在旁边，besides 是“此外”。
+
+every, each
+They often mean the same, but for two things only "each" is right: "She had a bag in each hand."
+意思常常一样，但说两个时只能用 each：She had a bag in each hand.
+
+either, neither
+"Either" means one or the other, and "neither" means not one and not the other.
+either 是两个中的任何一个，neither 是两个都不。
+
+after, later | after, then | after, afterwards
+After "after" comes something: "after lunch".
+after 后面要接内容，比如 after lunch。
+"Later" and "then" can stand alone: "See you later!"
+later 和 then 可以单独用，比如 See you later!
+
+maybe, may be
+"Maybe" means "perhaps", and "may be" is a verb: "Maybe he's ill" is the same as "He may be ill".
+maybe 是“也许”，may be 是动词：Maybe he's ill 和 He may be ill 意思一样。
+
+everyday, every day
+"Every day" says how often, and "everyday" means "normal": "I wear my everyday shoes every day."
+every day 是每天，everyday 是日常的：I wear my everyday shoes every day.
+
+accept, except
+You "accept" something when you say yes to it, and "except" means "but not".
+accept 是接受，except 是“除了”。
+
+quite, quiet
+"Quiet" means with little noise, and "quite" means more than a little: "It's quite quiet here."
+quiet 是安静的，quite 是“相当”：It's quite quiet here.
+
+past, passed
+"Passed" is a verb, and "past" is for time or for going by: "I passed the test and walked past the bank."
+passed 是动词，past 表示过去或经过：I passed the test and walked past the bank.
+
+breath, breathe
+You "breathe" all the time, and each time it's a "breath".
+breathe 是动词“呼吸”，breath 是名词“一口气”。
+
+choose, chose
+"Chose" is the past of "choose": "I usually choose tea, but yesterday I chose coffee."
+chose 是 choose 的过去式：I usually choose tea, but yesterday I chose coffee.
+
+live, life
+You "live" somewhere, and the time from birth to death is your "life".
+live 是动词“居住、生活”，life 是名词“生命、生活”。
+
+felt, fell
+"Felt" comes from "feel", and "fell" comes from "fall".
+felt 是 feel 的过去式，fell 是 fall 的过去式。
+
+last, latest
+"Latest" means the newest, and "last" means that no more will come, or the one before this one.
+latest 是最新的，last 是最后的，或者上一个。
+
+late, lately
+"Late" means after the right time, and "lately" means in the last days or weeks: "I've been late a lot lately."
+late 是迟到的，lately 是最近：I've been late a lot lately.
+
+hard, hardly
+"Hard" means with a lot of work, and "hardly" means almost not: "He works hard" is the opposite of "He hardly works".
+hard 是努力地，hardly 是几乎不：He works hard 和 He hardly works 意思相反。
+
+good, well
+"Good" goes with things and people, and "well" with what they do: "Her English is good, and she speaks it well."
+good 形容人和物，well 形容动作：Her English is good, and she speaks it well.
+
+between, among
+Use "between" for two people or things, and "among" for a group.
+between 用于两者之间，among 用于一群当中。
+
+if, whether
+After "know" or "ask", both are right, and "if" is more usual when we speak.
+在 know 或 ask 后面两个都对，口语里更常说 if。
+
+because, because of
+After "because" comes a sentence: "because it rained".
+because 后面接句子：because it rained。
+After "because of" comes only a thing: "because of the rain".
+because of 后面只接名词：because of the rain。
+
+find, find out
+You "find" a thing, and you "find out" a fact.
+find 是找到东西，find out 是弄清一件事。
+
+look, look at | look to, look at
+Before a thing or a person, say "look at": "Look at the moon!"
+后面有人或物时，说 look at：Look at the moon!
+
+listen, listen to | listen, listen at
+Before a thing or a person, say "listen to": "I listen to music."
+后面有人或物时，说 listen to：I listen to music.
+
+wait, wait for | wait on, wait for | wait to, wait for
+Before a thing or a person, say "wait for": "I'm waiting for the bus."
+后面有人或物时，说 wait for：I'm waiting for the bus.
+
+depend, depend on | *depend of, depend on | *depend from, depend on | depend, of, on | depend, from, on
+It's "depend on": "It depends on the weather."
+应该说 depend on：It depends on the weather.
+
+interested, in, on | interested, in, for | interested, in, about | interested in, interested | *interested on, interested in | *interested for, interested in
+It's "interested in": "She's interested in history."
+应该说 interested in：She's interested in history.
+
+good, in, at | good, at, on | good in, good at
+For something that you can do well, say "good at": "He's good at maths."
+擅长某事说 good at：He's good at maths.
+
+afraid, of, from | afraid of, afraid | afraid, of, about | scared, of, from | *afraid from, afraid of
+It's "afraid of": "I'm afraid of spiders."
+应该说 afraid of：I'm afraid of spiders.
+
+married, to, with | *married with, married to
+It's "married to": "Anna is married to a pilot."
+应该说 married to：Anna is married to a pilot.
+
+arrive, at, in | arrive, to, at | arrive, to, in | arrive, at, on | *arrive to, arrive at
+You "arrive in" a city or a country and "arrive at" a smaller place, such as a station.
+到城市或国家用 arrive in，到车站这样的小地方用 arrive at。
+
+different, from, of | different, from, than | different, from, to | different, different from
+"Different from" is right everywhere: "My town is different from yours."
+different from 到处都对：My town is different from yours.
+
+agree, agree with | agree, with, to | *am agree, agree | *i'm agree, agree
+You just say "I agree", without "am", and you "agree with" a person.
+直接说 I agree，不加 am；同意某人用 agree with。
+
+apologise, for, to | apologise, to, for | apologize, for, to | sorry, for, about
+You "apologise to" a person "for" something: "He apologised to me for the noise."
+apologise to 后面接人，for 后面接原因：He apologised to me for the noise.
+
+think, about, of | think about, think of | think, think about
+"Think about" takes more time, and "think of" is a quick idea: "I thought about it all day, until I thought of a plan."
+think about 是仔细考虑，think of 是忽然想到：I thought about it all day, until I thought of a plan.
+
+pay, pay for
+You "pay for" the thing that you get, but you "pay" a person or a bill.
+为买的东西付钱用 pay for；付给人或付账单用 pay。
+
+ask, ask for | ask, ask to
+You "ask" a person or a question, and you "ask for" a thing that you want.
+ask 后面是人或问题，ask for 后面是想要的东西。
+
+spend, on, for | spend, in, on
+You spend money "on" something: "I spend a lot on books."
+花钱在某物上用 on：I spend a lot on books.
+
+borrow, from, of | borrow, from, to
+You borrow a thing "from" a person: "I borrowed a bike from my neighbour."
+向某人借用 from：I borrowed a bike from my neighbour.
+
+explain, explain to | explain me, explain to me | explain me, explain
+Before a person, you need "to": "She explained the game to me."
+后面是人时要加 to：She explained the game to me.
+
+*discuss about, discuss | discuss, about
+There's no "about" after "discuss": "We discussed the plan."
+discuss 后面不加 about：We discussed the plan.
+
+enter, enter in | enter, enter to | enter, enter into
+After "enter" comes the place at once: "She entered the room."
+enter 后面直接接地点：She entered the room.
+
+call, call to
+On the phone, you "call" a person, without "to": "I called my mother."
+打电话给某人用 call，不加 to：I called my mother.
+
+belong, belong to
+It's "belong to": "This bag belongs to Sara."
+应该说 belong to：This bag belongs to Sara.
+
+dream, of, about
+At night, both are right, and for a wish say "dream of": "She dreams of a house by the sea."
+夜里做梦两个都对；说愿望用 dream of：She dreams of a house by the sea.
+
+worry, worry about | worry, about, for
+It's "worry about": "Don't worry about the test."
+应该说 worry about：Don't worry about the test.
+
+proud, of, on | proud, of, for | proud, of, about
+It's "proud of": "I'm proud of my sister."
+应该说 proud of：I'm proud of my sister.
+
+famous, for, of | famous, for, by | famous, for, with
+It's "famous for": "Paris is famous for its tower."
+应该说 famous for：Paris is famous for its tower.
+
+tired, of, from
+"Tired of" means that you've had enough of something, and "tired from" tells what made you tired.
+tired of 是对某事厌倦了，tired from 是因为某事而累。
+
+help, help with | help, with, in
+You help a person "with" something: "Can you help me with my homework?"
+帮某人做某事用 with：Can you help me with my homework?
+
+angry, with, at | angry, with, on
+For a person, "angry with" and "angry at" are both right.
+对人生气，angry with 和 angry at 都对。
+
+thank, thank for | thank you to, thank you for | thank, for, to
+You thank a person "for" something: "Thank you for coming."
+为某事感谢某人用 for：Thank you for coming.
+
+believe, believe in
+You "believe" a person who tells the truth, and you "believe in" things such as luck.
+believe 是相信某人说的话，believe in 是相信有某样东西，比如运气。
+
+care, about, for
+"Care about" means that it's important to you, and "care for" can mean to look after.
+care about 是在乎，care for 可以指照顾。
+
+congratulate, on, for | congratulate, on, to
+You congratulate a person "on" something, or just say "Congratulations!"
+祝贺某事用 on，或者直接说 Congratulations!
+
+laugh, laugh at | laugh, at, about
+You "laugh at" a joke, but it isn't kind to laugh at a person.
+笑话好笑用 laugh at，但 laugh at 某人是嘲笑，不友好。
+
+look forward, meet, meeting | look forward, hear, hearing | look forward, see, seeing | *look forward to meet, meeting | *look forward to hear, hearing | *look forward to see, seeing
+After "look forward to" comes the form with "-ing": "I look forward to meeting you."
+look forward to 后面用动词的 ing 形式：I look forward to meeting you.
+
+stop to, stop | stop, smoke, smoking
+When you end something, say "stop" and the form with "-ing": "I stopped smoking."
+不再做某事用 stop 加 ing 形式：I stopped smoking.
+
+want, want to | want go, want to go
+Before another verb, say "want to": "I want to go home."
+后面有另一个动词时，说 want to：I want to go home.
+
+*can to, can
+After "can" there is no "to": "I can swim."
+can 后面不加 to：I can swim.
+
+must, have to
+They mean nearly the same, but "You mustn't go" means that it isn't allowed, and "You don't have to go" that you can choose.
+意思差不多，但 You mustn't go 是不许去，You don't have to go 是可以不去。
+
+will, going to
+"Going to" is for what you have planned, and "will" for what you decide right now.
+going to 用于已经计划好的事，will 用于刚刚决定的事。
+
+since, for | since, from
+"Since" tells when something began, and "for" tells how long it has lasted: "since Monday", "for three days".
+since 说从什么时候开始，for 说持续了多久：since Monday，for three days。
+
+until, by | till, by
+"Until" means all the time up to then, and "by" means not later: "I work until six" and "Finish it by six".
+until 是一直到那时，by 是不晚于那时：I work until six，Finish it by six。
+
+until, till
+They mean the same, and "till" is more usual when we speak.
+意思一样，口语里更常说 till。
+
+ago, before | ago, since
+"Ago" counts back from now: "two years ago".
+ago 从现在往回算：two years ago。
+"Before" counts back from another moment: "I moved here last year and had met her the year before."
+before 从另一个时刻往回算：I moved here last year and had met her the year before.
+
+during, while | during, for
+"During" comes before a thing, and "while" before a little sentence: "during lunch", but "while we were having lunch".
+during 后面接名词，while 后面接句子：during lunch，while we were having lunch。
+
+already, yet | already, still
+"Already" means before now, and "yet" goes with "not" and with questions: "I've already paid" but "I haven't paid yet".
+already 是已经，yet 用于否定句和问句：I've already paid，I haven't paid yet。
+
+still, yet
+"Still" means that it goes on, and "not yet" that it hasn't happened so far: "I'm still cooking" but "Dinner isn't ready yet".
+still 是还在继续，not yet 是还没发生：I'm still cooking，Dinner isn't ready yet。
+
+also, too | also, as well | too, as well
+They mean the same, but in different places: "I'm also tired" and "I'm tired, too".
+意思一样，位置不同：I'm also tired，I'm tired, too。
+
+too, either | also, either | neither, too
+Say "either" where there is a "not": "I'm tired, too" but "I'm not hungry either".
+有 not 的句子里用 either：I'm tired, too，I'm not hungry either。
+
+too, very | too much, very much
+"Very" makes a word stronger, and "too" means more than is good: "It's very hot" but "It's too hot to drink".
+very 只加强语气，too 是“太……了”，过了头：It's very hot，It's too hot to drink。
+
+to, too
+"Too" means "also" or more than is good, and "to" is for all the rest: "I want to come, too."
+too 是“也”或者“太”，其他情况用 to：I want to come, too.
+
+so, such
+"So" comes before "big", and "such" before "a big dog": "It's so big" but "It's such a big dog".
+so 后面接形容词，such 后面接名词：It's so big，It's such a big dog。
+
+like, as
+"He works as a doctor" means that he is one, and "He talks like a doctor" that he only sounds like one.
+He works as a doctor 表示他就是医生，He talks like a doctor 表示他说话像医生。
+
+much, many | much, a lot | many, a lot | many, a lot of | much, a lot of
+"Many" goes with what you can count, and "much" with the rest: "many friends", "much time".
+many 用于可数的，much 用于不可数的：many friends，much time。
+"A lot of" is right for both.
+a lot of 两种都能用。
+
+few, little | a few, few | a little, little | less, fewer | a few, a little
+"Few" goes with what you can count, and "little" with the rest: "few friends", "little time".
+few 用于可数的，little 用于不可数的：few friends，little time。
+With "a", there is at least something: "a few friends", "a little time".
+加上 a 就表示还有一些：a few friends，a little time。
+
+some, any
+"Some" is usual where you say yes, and "any" goes with "not" and with most questions: "I have some tea, but I don't have any milk."
+肯定句一般用 some，否定句和多数问句用 any：I have some tea, but I don't have any milk.
+
+another, other | other, others | another, others
+"Another" means one more, and "other" goes with several: "another cup", "other people".
+another 是再一个，other 用于多个：another cup，other people。
+
+a, an | *a hour, an hour | *an university, a university | *a apple, an apple
+Say "an" before the sound of "a", "e", "i", "o" or "u": "an apple", "an hour", but "a dog".
+在元音前用 an：an apple，an hour；其他用 a：a dog。
+
+a, the | an, the
+"A" is for something new, and "the" for what we both know: "I saw a dog, and the dog was black."
+第一次提到用 a，双方都知道的用 the：I saw a dog, and the dog was black.
+
+at, in, on | *in monday, on monday | in the morning, at the morning | in the morning, on the morning
+For time, say "at six", "on Monday", "in May" and "in the morning".
+说时间：at six，on Monday，in May，in the morning。
+
+in the bus, on the bus | in the train, on the train
+You're "on" a bus, a train or a plane, but "in" a car.
+在公交、火车、飞机上用 on，在小汽车里用 in。
+
+in time, on time
+"On time" means not late, and "in time" means early enough for something.
+on time 是准时，in time 是来得及。
+
+in the end, at the end | in the end, at last
+"In the end" means after everything else, and "at the end" needs an "of": "at the end of the film".
+in the end 是最后、终于，at the end 后面加 of：at the end of the film。
+
+who, whom
+"Who" is nearly always right, and "whom" is for formal texts: "Who did you meet?"
+who 几乎总是对的，whom 用于正式文字：Who did you meet?
+
+who, which | who, that | which, that
+"Who" is for people, "which" is for things, and "that" is often right for both.
+who 指人，which 指物，that 常常两者都行。
+
+what, which
+"Which" is for a few things that we know, and "what" for all that is possible: "Which bus, the 5 or the 7?"
+在已知的几个中选用 which，范围不限用 what：Which bus, the 5 or the 7?
+
+i, me | my, mine | me and, and i
+"I" does something, and "me" comes after the verb or a small word: "My sister and I saw him, and he talked to my sister and me."
+做事的是 I，动词或介词后面用 me：My sister and I saw him, and he talked to my sister and me.
+
+boring, bored | interesting, interested | tiring, tired | exciting, excited | surprising, surprised | confusing, confused | annoying, annoyed
+The film is "boring", and you are "bored".
+电影本身是 boring，你的感受是 bored。
+It's the same with "interesting" and "interested", for example.
+interesting 和 interested 等也是这样。
+
+do, does
+Say "does" with "he", "she" and "it", and "do" with all others.
+he、she、it 用 does，其他用 do。
+
+don't, doesn't | *he don't, doesn't | *she don't, doesn't | *it don't, doesn't
+Say "doesn't" with "he", "she" and "it", and "don't" with all others.
+he、she、it 用 doesn't，其他用 don't。
+
+has, have
+Say "has" with "he", "she" and "it", and "have" with all others.
+he、she、it 用 has，其他用 have。
+
+is, are
+Say "is" for one person or thing, "are" for several, and always "you are".
+单数用 is，复数用 are，you 总是用 are。
+
+was, were
+Say "was" for one person or thing, "were" for several, and always "you were".
+单数用 was，复数用 were，you 总是用 were。
+
+used to, be used to | used to, get used to
+"I used to swim" means that I don't any more, and "I'm used to swimming" that it's normal for me.
+I used to swim 是以前常游泳、现在不了，I'm used to swimming 是我习惯游泳。
+
+*more easy, easier | *more cheap, cheaper | *more big, bigger | *more happy, happier | *more old, older | *more fast, faster | *more tall, taller | *more small, smaller | *more long, longer | *more short, shorter | *more hot, hotter | *more cold, colder
+Short words take "-er", and long ones take "more": "easier", "more expensive".
+短的词加 er，长的词用 more：easier，more expensive。
+
+*more good, better | *gooder, better | *more better, better
+It's just "better", because "good" has its own form.
+只说 better，因为 good 的比较级不规则。
+
+*more bad, worse | *badder, worse | *more worse, worse
+It's just "worse", because "bad" has its own form.
+只说 worse，因为 bad 的比较级不规则。
+
+*make a photo, take a photo | do a photo, take a photo | *make photos, take photos | make a picture, take a picture
+It's "take a photo": "Can you take a photo of us?"
+应该说 take a photo：Can you take a photo of us?
+
+make a party, have a party | do a party, have a party
+It's "have a party": "We had a party on Saturday."
+应该说 have a party：We had a party on Saturday.
+
+make homework, do homework | make my homework, do my homework | make sport, do sport | make sports, do sports
+It's "do": "I do my homework before I do sport."
+应该用 do：I do my homework before I do sport.
+
+*do a mistake, make a mistake
+It's "make a mistake": "I made a mistake."
+应该说 make a mistake：I made a mistake.
+
+*people is, people are | people, is, are
+It's "people are", because "people" means more than one person.
+应该说 people are，因为 people 指不止一个人。
+
+*police is, police are | police, is, are
+It's "the police are": "The police are here."
+应该说 the police are：The police are here.
+
+in home, at home | to home, at home | go home, go to home
+You "are at home", but you "go home", without "to".
+在家说 be at home，回家说 go home，不加 to。
+
+*go to shopping, go shopping | go swimming, go to swimming
+There's no "to" before the form with "-ing": "I go shopping on Fridays."
+ing 形式前不加 to：I go shopping on Fridays.
+
+how, what, like | how is, what is, like
+Say "What's it like" when you want to hear more about something, and "How is she" when you ask if somebody is well.
+想多了解一样东西时说 What's it like，问一个人好不好时说 How is she。
+
+used to, use to
+It's "used to" when you tell something, and "use to" after "did": "I used to swim" and "Did you use to swim?"
+陈述时用 used to，did 后面用 use to：I used to swim，Did you use to swim?
+
+past simple, present perfect | simple past, present perfect | did, have done | past tense, present perfect | was, have been | saw, have seen
+Say "I did" for a time that is over, such as yesterday, and "I have done" for your life until now.
+时间已经过去（比如昨天）用 I did，说到目前为止的经历用 I have done。
+
+present simple, present continuous | simple present, present continuous | present simple, present progressive
+Say "I work" for what you usually do, and "I'm working" for what you do right now.
+经常做的事用 I work，正在做的事用 I'm working。
+
+suggest, recommend
+They mean nearly the same, and after both there is no "me": "Can you recommend a film?"
+意思几乎一样，后面都不加 me：Can you recommend a film?
+
+fun, funny
+Something is "fun" when you enjoy it, and "funny" when it makes you laugh.
+fun 是有意思、好玩，funny 是好笑。
+
+a travel, a trip | *a travel, travel
+It's "a trip", because "travel" has no "a" before it.
+应该说 a trip，因为 travel 前面不加 a。
+
+shall, will
+"Will" is nearly always right, and "shall" is a polite way to offer something: "Shall I help you?"
+will 几乎总是对的，shall 用来礼貌地提出帮忙：Shall I help you?
+
+at night, in the night | at night, in night | at the night, in the night
+It's usually "at night", and "in the night" means at one moment of it: "I woke up in the night."
+一般说 at night，in the night 指夜里的某个时刻：I woke up in the night.
+
+at christmas, on christmas | at easter, on easter
+It's "at Christmas" for the whole time, and "on" for one day: "on Christmas Day".
+整个节日期间用 at Christmas，具体某一天用 on：on Christmas Day。
+
+speak with, speak to | talk with, talk to | speak, to, with | talk, to, with
+Both are right, and "to" is more usual.
+两个都对，to 更常用。
+
+take a shower, have a shower | take a bath, have a bath | take breakfast, have breakfast | take lunch, have lunch
+For a shower or a bath both are right, but for a meal only "have": "I have breakfast at seven."
+洗澡两个都能说，吃饭只能用 have：I have breakfast at seven.
+
+family is, family are | team is, team are | family, is, are | team, is, are
+Both are right in Britain, and Americans say "is".
+在英国两个都对，美国人说 is。
+
+everybody is, everybody are | everyone is, everyone are | everybody has, everybody have | everyone has, everyone have | everyone knows, everyone know | everybody knows, everybody know
+After "everybody" and "everyone", the verb is as for one person: "Everybody knows it."
+everybody 和 everyone 后面，动词用单数形式：Everybody knows it.
+
+been, gone | have been, have gone
+"She has gone to Rome" means that she is there now, and "She has been to Rome" that she is back.
+She has gone to Rome 是人还在那里，She has been to Rome 是去过、已经回来了。
+`;
