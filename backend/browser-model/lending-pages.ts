@@ -21,7 +21,7 @@ const news = "news";
 /** The pages of the app that are open in browsers here. The newest one whose browser has a model answers. */
 export class LendingPages implements Answerer {
   readonly model = "of the browser";
-  readonly silence = 20_000;
+  silence = 20_000;
   /** Whether any page has lent a model since the start: while it is away, it isn't gone. */
   hasLent = false;
   /** Whether a browser has translated since the start. */

@@ -6,7 +6,7 @@ import type { RealtimeTool } from "../../src/realtime/protocol/realtime-event";
 import { reviewNativeAssessmentTool } from "../../src/realtime/protocol/requests/review-tool-schemas";
 import { comfort } from "../coach/small-talk";
 import type { Ears } from "../hearing/ears";
-import type { LanguageModel } from "../mind/language-model";
+import { LanguageModel } from "../mind/language-model";
 import { ModelFailure } from "../mind/model-failure";
 import { modelMind } from "../mind/model-mind";
 import { type Asked, type ModelServer, modelServer, type Refusal } from "../mind/model-server.fixture";
@@ -96,6 +96,31 @@ test.each([
   const told = await topic.tell({ type: "response.create", response: { tool_choice: "none" } });
   expect(told.find(({ type }) => type.endsWith("transcript.done"))?.transcript).toBe(said);
   expect(topic.takenBack()).toBe(1);
+});
+
+test("a script in reserve answers takes for which no model is there, and what the model fails at, to the end of the reply", async () => {
+  const reserve = { isThere: false };
+  const scripted = { ...nothing, wish: "idea" };
+  const turn = () => ({ call: () => ({ values: { recognition: scripted } }), coach: () => "And then?" });
+  const { url } = server;
+  const mind = modelMind({ thinker: { url, model: "thinker" }, ears: { url, model: "ears" } }, () => {});
+  const model = new LanguageModel({ url, model: "thinker" }, () => {});
+  const inDanger = async () => false;
+  const topic = spokenLine((talk) => new ThinkingModel({ model, inDanger, reserve }, { ...talk, script: { turn } }), {
+    ears: mind.ears,
+  });
+  const byScript = { recognition: scripted, said: "And then?" };
+  expect(await topic.turn()).toMatchObject(byScript);
+  expect(server.asked).toEqual([]);
+  // A model that comes in the middle of a turn waits for the next one.
+  await topic.tell({ type: "input_audio_buffer.commit" });
+  reserve.isThere = true;
+  expect(await topic.call()).toMatchObject({ recognition: scripted });
+  expect(await topic.turn()).toMatchObject({ recognition: understood.recognition, said: "What colour is it?" });
+  server.answers = ({ form }) => (form ? { status: 500 } : "What colour is it?");
+  expect(await topic.turn()).toMatchObject(byScript);
+  server.answers = ({ form }) => (form ? understood : { status: 500 });
+  expect(await topic.turn()).toMatchObject({ recognition: understood.recognition, said: "And then?" });
 });
 
 test("of a conversation that has become too long for a small model, it is told the end", async () => {

@@ -1,0 +1,99 @@
+import { afterAll, beforeEach, expect, test } from "vitest";
+import { createBackend } from "../backend";
+import { type ChattingLearner, chattingLearner } from "../free-chat/chatting-learner.fixture";
+import { LendingPages } from "./lending-pages";
+import { lentMind } from "./lent-mind";
+import { type OwnModel, putOwnModel } from "./own-model.fixture";
+import { PageWork } from "./page/page-work";
+import type { FromPage, ToPage } from "./wire";
+
+putOwnModel();
+const { ownModel: model } = globalThis as unknown as { ownModel: OwnModel };
+const { answers } = model;
+
+const printed: string[] = [];
+const pages = new LendingPages((line) => printed.push(line));
+const backend = createBackend({ mind: lentMind(pages) });
+afterAll(() => backend.close());
+
+/** Opens the app in a browser with a model; it sleeps until it is told to lend. */
+function openPage() {
+  const tell = (message: FromPage) => pages.hear(page, JSON.parse(JSON.stringify(message)));
+  const work = new PageWork({ tell, translate: async () => [] });
+  const page = pages.open((message: ToPage) => isOpen && work.hear(JSON.parse(JSON.stringify(message))));
+  let isOpen = true;
+  tell({ type: "lends", model: true, translator: false });
+  return {
+    close() {
+      isOpen = false;
+      work.stop();
+      pages.close(page);
+    },
+  };
+}
+
+/** The script goes on with its questions about food. */
+const scripted = /(eat|restaurants?|cook)\b.*\?$/;
+
+let learner: ChattingLearner;
+beforeEach(async () => {
+  model.answers = answers;
+  model.read.length = 0;
+  pages.silence = 20_000;
+  learner = await chattingLearner(backend);
+});
+
+/** The model writes `words` to what is typed, and leaves all else as empty as it can be. */
+const writes = (words: () => string) => {
+  model.answers = (messages, schema) =>
+    schema && "wish" in (schema.properties as object)
+      ? JSON.stringify({ wish: "none", about: "", words: words() })
+      : answers(messages, schema);
+};
+
+test("a model that a page lends answers, and reads only what is new, however long the talk", async () => {
+  expect(await learner.say("I ate soup.")).toMatch(scripted);
+  const page = openPage();
+  let count = 0;
+  writes(() => `${++count}${", and that sounds lovely".repeat(12)}`);
+  const letters = [];
+  for (let message = 1; message <= 32; message++) {
+    model.read.length = 0;
+    expect(await learner.say(`${message}${" and we went to the market".repeat(9)}`)).toContain(`${count}, `);
+    letters.push(model.read.reduce((sum, read) => sum + read.letters, 0));
+  }
+  expect(Math.max(...letters.slice(1))).toBeLessThan(1000);
+  page.close();
+});
+
+test("the script answers what the model doesn't, and after three failures a page rests until it is opened again", async () => {
+  let page = openPage();
+  pages.silence = 100;
+  model.answers = () => new Promise(() => {});
+  const asked = () => model.read.filter(({ by }) => by === "prompt").length;
+  for (let message = 0; message < 4; message++) expect(await learner.say("I ate soup.")).toMatch(scripted);
+  expect(asked()).toBe(3);
+  expect(printed.at(-1)).toMatch(/until you reload the page: No answer came in time/);
+  page.close();
+  page = openPage();
+  writes(() => "Soup!");
+  expect(await learner.say("I ate soup.")).toBe("Soup!");
+  page.close();
+});
+
+test("a question whose page is closed waits for the next one, and is answered once", async () => {
+  const pagesBefore = openPage();
+  let asked = 0;
+  model.answers = () => {
+    asked++;
+    return new Promise(() => {});
+  };
+  const answer = learner.say("I ate soup.");
+  await expect.poll(() => asked).toBe(1);
+  pagesBefore.close();
+  writes(() => "Soup!");
+  const page = openPage();
+  expect(await answer).toBe("Soup!");
+  expect(learner.state.messages.filter(({ content }) => content === "I ate soup.")).toHaveLength(1);
+  page.close();
+});

@@ -1,0 +1,68 @@
+import type { FromPage, PageQuestion, ToPage } from "../wire";
+import { Readings } from "./readings";
+
+/** The browser says so of a question that it will never take. */
+const refusals = ["QuotaExceededError", "NotSupportedError", "TypeError", "SyntaxError"];
+
+type Ways = {
+  tell(message: FromPage): void;
+  translate(texts: readonly string[], language: string, signal: AbortSignal): Promise<readonly string[]>;
+};
+
+/** Does what the backend asks of this page. */
+export class PageWork {
+  readonly #tell: Ways["tell"];
+  readonly #translate: Ways["translate"];
+  readonly #readings = new Readings();
+  readonly #underWay = new Map<number, AbortController>();
+
+  constructor({ tell, translate }: Ways) {
+    this.#tell = tell;
+    this.#translate = translate;
+  }
+
+  hear(message: ToPage): void {
+    if (message.type === "ask") void this.#do(message, (signal) => this.#answer(message, signal));
+    if (message.type === "translate")
+      void this.#do(message, (signal) => this.#translate(message.texts, message.language, signal));
+    if (message.type === "read") void this.#readings.ahead(message.question);
+    if (message.type === "stop") this.#underWay.get(message.id)?.abort();
+  }
+
+  /** Nobody hears the answers any more. */
+  stop(): void {
+    for (const work of this.#underWay.values()) work.abort();
+  }
+
+  async #do(
+    { id, type }: { id: number; type: "ask" | "translate" },
+    work: (signal: AbortSignal) => Promise<readonly string[] | undefined>,
+  ): Promise<void> {
+    const own = new AbortController();
+    this.#underWay.set(id, own);
+    this.#tell({ type: "taken", id });
+    try {
+      this.#tell({ type: "done", id, translations: await work(own.signal) });
+    } catch (error) {
+      if (own.signal.aborted) return;
+      const { name, message } = error as Error;
+      const refused = refusals.includes(name);
+      if (type === "ask" && !refused) this.#readings.forget();
+      this.#tell({ type: "failed", id, reason: `${name}: ${message}`, refused });
+    } finally {
+      this.#underWay.delete(id);
+    }
+  }
+
+  async #answer({ id, question }: { id: number; question: PageQuestion }, signal: AbortSignal): Promise<undefined> {
+    const session = await this.#readings.knowing(question, signal);
+    try {
+      const newest = question.said.slice(-1);
+      const form = { responseConstraint: question.schema, omitResponseConstraintInput: true };
+      const parts = session.promptStreaming(newest, { ...(question.schema && form), signal });
+      for await (const text of parts) this.#tell({ type: "part", id, text });
+    } finally {
+      session.destroy();
+    }
+  }
+}
