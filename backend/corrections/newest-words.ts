@@ -15,8 +15,9 @@ export function newestWords(context: BackendContext, learner: string, count: num
   const rows = context.sql.all`
     select turn.learner as said, turn.at, before.coach as answers, before.at as asked
     from free_chat_turns as turn join free_chat_sessions on turn.session = id
-    left join free_chat_turns as before on before.session = turn.session and before.position = (
-      select max(position) from free_chat_turns where session = turn.session and position < turn.position
+    left join free_chat_turns as before on before.session = turn.session and before.request = (
+      select request from free_chat_turns
+      where session = turn.session and position < turn.position order by position desc limit 1
     )
     where free_chat_sessions.learner = ${learner} and turn.learner is not null and turn.practice = 0
       and (turn.coach is not null or turn.unassessed = 1 or turn.connection is not null or exists (

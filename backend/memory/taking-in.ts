@@ -26,8 +26,9 @@ export function newTurns(context: BackendContext, learner: string, memory: Learn
     select turn.session, turn.request, turn.position, turn.learner as words, turn.at, turn.practice, time_zone as zone,
       before.coach, before.at as asked
     from free_chat_turns as turn join free_chat_sessions on turn.session = id
-    left join free_chat_turns as before on before.session = turn.session and before.position = (
-      select max(position) from free_chat_turns where session = turn.session and position < turn.position
+    left join free_chat_turns as before on before.session = turn.session and before.request = (
+      select request from free_chat_turns
+      where session = turn.session and position < turn.position order by position desc limit 1
     )
     where free_chat_sessions.learner = ${learner} and turn.learner is not null
       and (turn.practice = 0 or ${Number(mind.listen !== undefined)})
