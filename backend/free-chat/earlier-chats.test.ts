@@ -40,7 +40,8 @@ test("an evening of practices leaves the coach what was told that day, then and 
       for (const _again of [1, 2]) say(words, true);
     if (practice === 0) for (const words of toldBeside) say(words, true);
   }
-  expect(saidLately(backend, session)).toContain(JSON.stringify([...told, ...toldBeside]));
+  const here = JSON.parse(saidLately(backend, session).replace("In this chat: ", ""));
+  expect(here.map(({ learner }: { learner: string }) => learner)).toEqual([...told, ...toldBeside]);
   backend.clock.advance(24 * 3_600_000);
   await learner.visit();
   const today = latestSession(backend, learner.email) ?? session;

@@ -11,8 +11,9 @@ import { mayRead, readableTalk } from "./readable-talk";
 import { repeatedSentence } from "./reviews/repeated-sentence";
 
 const mostTurns = 30;
-/** Many answer first and tell their news at the end. */
-const longestText = 150;
+/** Few messages as they were said tell more than many in part: somebody who is cut off may seem to speak of somebody else. */
+const mostLetters = 3000;
+const longestText = 1000;
 
 /**
  * What the learner said last in the chats before this one: they come back to a name or a joke of yesterday that nobody would
@@ -28,31 +29,36 @@ export function earlierChats(context: BackendContext, { id, learner, day }: Chat
   const tells = ownWords(context, learner);
   const readable = mayRead(context, learner);
   const newest: { words: string; told: string }[] = [];
+  let letters = 0;
   for (const { words, practice, at, zone } of turns) {
     if (!readable({ at: Number(at) })) break;
-    const said = String(words);
-    if (!tells(said, Boolean(practice))) continue;
+    if (!tells(String(words), Boolean(practice))) continue;
+    const said = shortened(String(words), longestText);
+    letters += said.length;
+    if (letters > mostLetters) break;
     newest.push({ words: said, told: seenFrom(day, freeChatDay(new Date(Number(at)), String(zone))) });
     if (newest.length === mostTurns) break;
   }
   const said: Record<string, string[]> = {};
   for (const { words, told } of newest.reverse()) {
-    said[told] = [...(said[told] ?? []), shortened(words, longestText)];
+    said[told] = [...(said[told] ?? []), words];
   }
-  return Object.keys(said).length > 0
-    ? `What they said in your last chats, shortened: ${JSON.stringify(said)}`
-    : undefined;
+  return Object.keys(said).length > 0 ? `What they said in your last chats: ${JSON.stringify(said)}` : undefined;
 }
 
-/** The same with what they have said in this chat, for whoever asks about their life. */
+/** So many answers in this chat tell enough of their life. */
+const mostAnswers = 12;
+
+/** The same with what they have said in this chat, for whoever asks about their life. What the coach had asked says of whom. */
 export function saidLately(context: BackendContext, session: ChatSession): string {
   const tells = ownWords(context, session.learner);
-  const said = readableTalk(context, session)
-    .filter(({ learner = "", practice }) => tells(learner, practice))
-    .slice(-mostTurns)
-    .map(({ learner = "" }) => shortened(learner, longestText));
-  const here = `What they have said in this chat, shortened: ${JSON.stringify(said)}`;
-  return [earlierChats(context, session), here].filter(Boolean).join("\n");
+  const turns = readableTalk(context, session);
+  const said = turns
+    .map(({ learner = "", practice }, place) => ({ coach: turns[place - 1]?.coach, learner, practice }))
+    .filter(({ learner, practice }) => tells(learner, practice))
+    .slice(-mostAnswers)
+    .map(({ coach, learner }) => ({ coach, learner: shortened(learner, longestText) }));
+  return [earlierChats(context, session), `In this chat: ${JSON.stringify(said)}`].filter(Boolean).join("\n");
 }
 
 /** Whether words tell anything of the learner: the app said some for them, and others only repeat a practised sentence. */

@@ -20,6 +20,8 @@ type Delivery = {
   inWriting?: boolean;
   /** Whether the learner hears the reply: the app may read a written one aloud, too. */
   isHeard?: boolean;
+  /** The model reads elsewhere what the app can bring. */
+  knowsApp?: boolean;
   facts?: string;
 };
 
@@ -27,7 +29,12 @@ type Delivery = {
 export function conversationInstructions(
   context: BackendContext,
   learner: string,
-  { inWriting = false, isHeard = !inWriting, facts = factsInstructions(context, learner) }: Delivery = {},
+  {
+    inWriting = false,
+    isHeard = !inWriting,
+    knowsApp = false,
+    facts = factsInstructions(context, learner),
+  }: Delivery = {},
 ): string {
   return [
     promptText("coachPersona"),
@@ -36,7 +43,8 @@ export function conversationInstructions(
     onStage,
     languageInstructions(context, learner),
     preferenceInstructions(context, learner, { isHeard }),
-    theApp,
+    !knowsApp && theApp,
+    onlyTalks,
     noPronunciation,
     honestAnswers(context, learner),
     facts,
@@ -105,7 +113,7 @@ export function preferenceInstructions(
     onlyEnglish &&
       chinese !== "none" &&
       [onlyEnglish, language && inWritingInstead(language)].filter(Boolean).join(" "),
-    `The learner's settings: ${language && !onlyEnglish ? helpIn(language)[chinese] : english} ${practising ? "" : `${corrections[correctionMode]} `}${explanations[explanation]}`,
+    `The learner's settings: ${language && !onlyEnglish ? helpIn(language)[chinese] : english} ${practising ? "" : `${corrections[correctionMode]} ${howToCorrect} `}${explanations[explanation]}`,
   ]
     .filter(Boolean)
     .join("\n");
@@ -153,13 +161,14 @@ export const spokenLanguage = (context: BackendContext) =>
 
 const inWritingInstead = (language: string) => `If they ask for ${language}, tell them that you use it in writing.`;
 
+/** For the coach who then speaks; a silent report only has to know whether corrections are wanted. */
 const howToCorrect =
   "A correction is about one clear mistake, comes first and takes a few words. Leave it out while they are sad or worried, or tell bad news.";
 
-/** When the coach corrects mistakes in the middle of a talk. */
 const corrections: Readonly<Record<Preferences["correctionMode"], string>> = {
-  review: `Leave their mistakes alone, except when they try a sentence that you gave them. Once they ask to be corrected, do that in each reply, until they want no more of it. ${howToCorrect}`,
-  immediate_and_review: `Correct their mistakes. ${howToCorrect}`,
+  review:
+    "Leave their mistakes alone, except when they try a sentence that you gave them. Once they ask to be corrected, do that in each reply, until they want no more of it.",
+  immediate_and_review: "Correct their mistakes.",
 };
 
 const explanations: Readonly<Record<Preferences["explanation"], string>> = {
@@ -173,7 +182,10 @@ const plainText = "They read your words as plain text: no headings, no bold lett
 
 /** So that the coach neither hides what the app offers, nor promises what the app can't do. */
 const theApp =
-  "The app has stories to listen to, articles, topics to talk through, short exercises, and practice of the learner's own sentences: it brings them when they ask for them in the free chat. You yourself only talk: you can't look up or send anything, or do something later. Promise nothing else.";
+  "The app has stories to listen to, articles, topics to talk through, short exercises, and practice of the learner's own sentences: it brings them when they ask for them in the free chat.";
+
+const onlyTalks =
+  "You yourself only talk: you can't look up or send anything, or do something later. Promise nothing else.";
 
 /** For requests without the talk itself, which only quote its last words as `coachSaid` and `learnerSaid`. */
 export const answerFirst = "If `learnerSaid` holds a question or a wish, answer that first, in a few words.";

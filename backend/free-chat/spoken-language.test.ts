@@ -4,7 +4,11 @@ import { articleById } from "../library/library";
 import type { Mind } from "../mind/mind";
 import { scriptedMind } from "../mind/scripted-mind";
 import { flite } from "../mouth/flite";
-import { articleInstructions, storyInstructions } from "../voice/articles/article-instructions";
+import {
+  articleInstructions,
+  storyInstructions,
+  writtenArticleInstructions,
+} from "../voice/articles/article-instructions";
 import { replyInstructions } from "../voice/topics/topic-instructions";
 import { chattingLearner } from "./chatting-learner.fixture";
 import {
@@ -40,7 +44,7 @@ test.each([
   const written = () => [
     conversationInstructions(context, email, { inWriting: true }),
     writtenPracticeInstructions(context, email),
-    articleInstructions(context, email, article, [], { inWriting: true }),
+    writtenArticleInstructions(context, email, article),
   ];
   const inTopic = { learner: email, messages: [], place: {} };
   const reply = replyInstructions(context, inTopic, { words: "", text: "", afterOwnAnswer: "" }, undefined);

@@ -34,7 +34,7 @@ export function typedQuestion(
   }
   const facts = factsInstructions(context, learner, ({ sessionId }) => sessionId !== session.id);
   const instructions = [
-    conversationInstructions(context, learner, { inWriting: true, facts }),
+    conversationInstructions(context, learner, { inWriting: true, knowsApp: true, facts }),
     earlierChats(context, session),
   ];
   const now = [

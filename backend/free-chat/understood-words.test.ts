@@ -216,7 +216,7 @@ test.each<[string, (request: Asked) => JsonRecord | string | Refusal, RegExp]>([
   const { sessionId } = learner.state;
   const { messages } = await learner.ask("chat2/snapshot", { sessionId, requestId });
   expect(messages.at(-1)).toMatchObject({ content: "I like trains.", unansweredRequestId: requestId });
-  server.answers = () => reply("none", "In the air.");
+  server.answers = ({ form }) => (form ? reply("none", "In the air.") : "In the air.");
   expect(await learner.say("I like trains.", requestId)).toBe("In the air.");
   expect(await (await article()).text()).toContain("In the air.");
 });

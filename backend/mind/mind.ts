@@ -106,6 +106,8 @@ export type LiveTalk = {
 export type WrittenTalk = {
   /** The learner practises a sentence: their words may be a try. */
   practises?: boolean;
+  /** The app can do nothing for them here: all that they get is words. */
+  onlyTalks?: boolean;
   /** The sentence to which the coach invites after its answer, if this is a good moment. */
   invitesTo?: string;
   /** What a script makes of the words. */

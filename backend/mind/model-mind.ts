@@ -20,7 +20,7 @@ import { RightOfWay } from "./right-of-way";
 import { scriptedMind } from "./scripted-mind";
 import { listen } from "./told-facts";
 import { translate } from "./translate";
-import { writtenAnswer } from "./written-answer";
+import { plainAnswer, writtenAnswer } from "./written-answer";
 
 /** Where the models are that think and hear, and the one that does both aloud. */
 export type ModelServers = { thinker?: Server; ears?: Server; live?: LiveServer };
@@ -61,8 +61,10 @@ export function understandingOf(model: LanguageModel) {
     otherMends: (mends) => otherMends(model, mends),
     chooseSentences: (choice) => chosenSentences(model, choice),
     ownQuestions: (mends, level, life) => ownQuestions(model, mends, level, life),
-    understands: ({ practises, invitesTo, question }) =>
-      practises ? judgedTry(model, question()) : writtenAnswer(model, question(), invitesTo),
+    understands: ({ practises, onlyTalks, invitesTo, question }) => {
+      if (practises) return judgedTry(model, question());
+      return onlyTalks ? plainAnswer(model, question()) : writtenAnswer(model, question(), invitesTo);
+    },
     isGoodMoment: (talk) => isGoodMoment(model, talk),
     opens: (question) => opening(model, question),
     aboutMaterial: (question) => aboutMaterial(model, question),

@@ -3,7 +3,7 @@ import { type Speech, spoken } from "../coach/phrase";
 import { chooseSpeed } from "../coach/small-talk";
 import { reviewSpeech } from "../free-chat/reviews/review-speech";
 import { badMoments } from "./good-moment";
-import type { Form, LanguageModel } from "./language-model";
+import type { Form, LanguageModel, Question } from "./language-model";
 import { type WrittenQuestion, withLatestWords } from "./latest-words";
 import type { Understood, WrittenWish } from "./understood";
 import { unformedAnswer } from "./unformed-answer";
@@ -102,4 +102,9 @@ export async function writtenAnswer(
   }
   if (coach || wish) return { wish, about, declines, invites: boolean(fields?.invites), coach };
   return { coach: unformedAnswer({ fields, text: written }) };
+}
+
+/** An answer where there is nothing to understand but a question. */
+export async function plainAnswer(model: LanguageModel, question: Question): Promise<Understood> {
+  return { coach: unformedAnswer(await model.filled(question)) };
 }

@@ -20,11 +20,8 @@ export function articleInstructions(
   learner: string,
   article: LibraryArticle,
   history?: unknown,
-  delivery?: { inWriting: boolean },
 ): string {
-  const policy = {
-    instructions: [conversationInstructions(context, learner, delivery), aboutArticle, tellResult].join("\n"),
-  };
+  const policy = { instructions: [conversationInstructions(context, learner), aboutArticle, tellResult].join("\n") };
   const { id, title, level: cefr } = article;
   const instructions = dailyRealtimeInstructions(
     policy,
@@ -34,8 +31,15 @@ export function articleInstructions(
   return ARTICLE_RECOGNITION_PREFIX + withoutRecognitionPrefix(instructions);
 }
 
+/** The same for who answers in writing, where there is nothing but talk. */
+export function writtenArticleInstructions(context: BackendContext, learner: string, article: LibraryArticle): string {
+  const { title } = article;
+  const coach = conversationInstructions(context, learner, { inWriting: true });
+  return [coach, aboutArticle, "", title, "", transcript(article)].join("\n");
+}
+
 const aboutArticle =
-  "The learner has read or heard the article in the data, and talks with you about it. Answer questions about it from its `transcript`; where it doesn't tell, say so, and add what is commonly known. Just answer what has nothing to do with it.";
+  "The learner has read or heard the article below, and talks with you about it. Answer questions about it from there; where it doesn't tell, say so, and add what is commonly known. Just answer what has nothing to do with it.";
 
 /** The same for a story that the learner has heard up to a part. */
 export function storyInstructions(

@@ -110,7 +110,7 @@ function talkSoFar(messages: Asked["messages"]): string | undefined {
 }
 
 const correctFirst =
-  "If there is a clear mistake in the learner's newest words, begin with how to say them right, in a few words.";
+  "If there is a clear mistake in the learner's newest words, begin with how to say them right, in a few words; but never when they tell bad news.";
 
 /** What the model is to say now: the plan's words as they stand, or an answer of its own that leads back to the plan. */
 export function replyInstructions(
@@ -132,19 +132,19 @@ export function replyInstructions(
   const said = wish?.id === "correction" && !judged ? messages.filter(isOwnWords).map(({ content }) => content) : [];
   const shared = sharedSoFar(context, { learner, messages });
   const rules = [
+    "You are an English coach, and may play somebody in what you talk about. Answer the learner's newest words in one to three short sentences. If they have said several things, such as an answer and a question, take up each of them.",
     promptTemplate("levelOfEnglish", level),
     spokenLanguage(context),
     misheardInstructions(context),
     honestAnswers(context, learner),
-    dangerInstructions(context),
   ];
   const now = [
     HOW_THINGS_STAND,
     // Any other model gets the talk itself.
     context.mind.service && talkSoFar(messages),
     shared,
-    `Answer the learner's newest words as ${help ? "their coach" : "the coach or whoever you play"}, in one to three short sentences.${afterwards ? "" : " Ask nothing."} If they have said several things, such as an answer and a question, take up each of them.`,
-    help,
+    help && `Answer as their coach, and as nobody else. ${help}`,
+    !afterwards && "Ask nothing.",
     ends && !afterwards && "They are leaving: say goodbye.",
     tried &&
       `They have just tried to say ${JSON.stringify(tried)}: tell them in a few words that it was right, or what wasn't yet.`,
@@ -157,6 +157,8 @@ export function replyInstructions(
     card?.picture && card.picture.id !== picture?.id && `They now see this picture: ${card.picture.title}.`,
     afterwards && leadingTo(afterwards, question),
     afterwards && shared && "While they talk with you about what they have shared, leave that out.",
+    // Last, since it goes before all that.
+    dangerInstructions(context),
   ];
   return [rules, now].map((parts) => parts.filter(Boolean).join(" ")).join("\n");
 }
