@@ -129,6 +129,11 @@ press(later, () => {
 /** Only then, the app asks for the chat. */
 let isSignedIn = false;
 
+/** A page that moves under a press makes it miss. */
+let isPressed = false;
+for (const type of ["pointerdown", "pointerup", "pointercancel"])
+  addEventListener(type, () => (isPressed = type === "pointerdown"), { capture: true });
+
 /** Tells whenever the model has come or gone. Where it has to be downloaded first, the learner is asked. */
 export async function followModel(changed: () => void): Promise<never> {
   new MutationObserver(write).observe(document.documentElement, { attributeFilter: ["lang"] });
@@ -142,14 +147,14 @@ export async function followModel(changed: () => void): Promise<never> {
     if (isThere !== wasThere) changed();
     wasThere = isThere;
     const offers = state === "downloadable" && isSignedIn && Date.now() > Number(localStorage.getItem(quietUntil));
-    // A page that moves under a press makes it miss.
-    const moves = !document.querySelector(":active");
-    if (moves && isThere && phase === "coming") {
-      show("there");
-      await pause(readMs);
-    } else if (moves && phase && (isThere || (phase === "offered" && !offers))) show(undefined);
-    else if (offers && !strip.isConnected) document.documentElement.append(strip);
-    else if (moves && offers && !phase) show("offered");
+    // A screen reader has to know of the strip before something appears in it.
+    if (offers && !strip.isConnected) document.documentElement.append(strip);
+    else if (!isPressed) {
+      const asked = phase === "coming" || phase === "failed" ? phase : offers ? "offered" : undefined;
+      const next = !isThere ? asked : phase === "coming" ? "there" : undefined;
+      if (next !== phase) show(next);
+      if (next === "there") await pause(readMs);
+    }
     await pause(state === "unavailable" ? lookLater : lookAgain);
   }
 }
