@@ -1,8 +1,8 @@
-import type { Availability } from "./page/own-model";
+import type { Availability, Monitor } from "./page/own-model";
 
 /** What a test knows of the translator in a browser, and how it steers it. */
 export type OwnTranslator = {
-  /** How far each language is; others are unknown. */
+  /** How far each language is; others are unknown. One that is downloading doesn't come until the test says so. */
   languages: Record<string, Availability>;
 };
 
@@ -27,14 +27,24 @@ export function putOwnTranslator(settings: Partial<OwnTranslator> = {}): void {
       this.#language = language;
     }
 
-    static async create({ targetLanguage }: { targetLanguage: string }): Promise<Translator> {
-      const state = own.languages[targetLanguage] ?? "unavailable";
-      if (state === "unavailable") throw failure("NotSupportedError");
-      if (state !== "available") {
-        if (performance.now() - pressedAt > 5000) throw failure("NotAllowedError");
+    static async create({
+      targetLanguage,
+      monitor,
+    }: {
+      targetLanguage: string;
+      monitor?: Monitor;
+    }): Promise<Translator> {
+      const state = () => own.languages[targetLanguage] ?? "unavailable";
+      if (state() === "unavailable") throw failure("NotSupportedError");
+      if (state() !== "available" && performance.now() - pressedAt > 5000) throw failure("NotAllowedError");
+      if (state() === "downloadable") {
+        const download = new EventTarget();
+        monitor?.(download);
+        download.dispatchEvent(new Event("downloadprogress"));
         await new Promise((done) => setTimeout(done, 500));
         own.languages[targetLanguage] = "available";
       }
+      while (state() !== "available") await new Promise((done) => setTimeout(done, 100));
       return new Translator(targetLanguage);
     }
 

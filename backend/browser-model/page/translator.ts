@@ -1,10 +1,11 @@
 import { blanksAfter, sentences } from "../../coach/split-sentences";
+import type { Monitor } from "./own-model";
 import { aroundQuotations } from "./quotations";
 
 type OwnTranslator = { translate(text: string, options: { signal: AbortSignal }): Promise<string> };
 
 declare const Translator: {
-  create(languages: { sourceLanguage: string; targetLanguage: string }): Promise<OwnTranslator>;
+  create(options: { sourceLanguage: string; targetLanguage: string; monitor: Monitor }): Promise<OwnTranslator>;
 };
 
 /** Which languages it knows shows when they are wanted. */
@@ -12,6 +13,9 @@ export const hasTranslator = "Translator" in self;
 
 /** One for each language, also while its files are being downloaded. */
 const translators = new Map<string, Promise<OwnTranslator>>();
+
+/** Where nothing can be downloaded, some browsers never say so. */
+const beginsWithin = 5000;
 
 /** Languages whose files the browser downloads only after a press. */
 const awaitPress = new Set<string>();
@@ -37,13 +41,22 @@ export async function translate(texts: readonly string[], language: string, sign
 function translatorInto(language: string): Promise<OwnTranslator> {
   const known = translators.get(language);
   if (known) return known;
-  const translator = Translator.create({ sourceLanguage: "en", targetLanguage: language });
-  translators.set(language, translator);
-  translator.catch(({ name }: Error) => {
-    translators.delete(language);
-    if (name === "NotAllowedError") awaitPress.add(language);
+  let monitor: Monitor = () => {};
+  const begins = new Promise((begin, fail) => {
+    monitor = (download) => download.addEventListener("downloadprogress", begin);
+    setTimeout(() => fail(new Error("The download doesn't begin")), beginsWithin);
   });
-  return translator;
+  const translator = Translator.create({ sourceLanguage: "en", targetLanguage: language, monitor });
+  const soon = Promise.race([translator, begins]).then(() => translator);
+  translators.set(language, soon);
+  translator.then(
+    () => translators.set(language, translator),
+    ({ name }: Error) => {
+      translators.delete(language);
+      if (name === "NotAllowedError") awaitPress.add(language);
+    },
+  );
+  return soon;
 }
 
 /** The app comes first: what it opens at a press, such as a choice of files, needs the press, too. */
