@@ -200,9 +200,16 @@ test("neither plans nor an eventful day drive out the other, and all leave room 
 
 test("a wedding in four months outlives a few days of chatting, and a cold doesn't", () => {
   const ahead = ["wedding of my sister (2027-04)", "exam in maths (2027-01-08)", "exam in physics (2027-01-12)"];
-  const first = known([...ahead, "trip to Leeds (2027-01-15)", "party at Max's place (2027-01-16)", "had a cold"]);
+  const first = known([
+    ...ahead,
+    "trip to Leeds (2027-01-15)",
+    "party at Max's place (2027-01-16)",
+    "had a cold and stayed in bed",
+  ]);
   const later = ["27", "28", "29", "30"].reduce((facts, day) => {
-    const events = [`cooked soup for ${day} friends`, `watched a film about ${day} whales`];
+    const events = ["cooked soup for", "watched a film with", "wrote letters to", "went to bed after"].map(
+      (did) => `${did} ${day} of her friends`,
+    );
     return events.reduce((all, event) => withFact(all, heard(event, { told: `2026-12-${day}` })), facts);
   }, first);
   expect(textOf(later)).toContain("wedding");

@@ -51,17 +51,17 @@ export function rewritten(before: Text, text: string, now: { day: string; time: 
 }
 
 /**
- * As many facts of one text as there is room for: what the learner wrote, and what was told just now. Then what comes next and
- * what else was told today take turns, so that neither a full week nor an eventful day drives out the other. What is over
- * since an earlier day goes first.
+ * As many facts of one text as there is room for: what the learner wrote, and what was told just now. Then what comes next
+ * takes turns with the newest two of today's events, so that neither a full week nor an eventful day drives out the other. All
+ * other events have the room that is left: a wedding in four months is told only once.
  */
 export function withRoom(facts: readonly Fact[], today: string): Fact[] {
   const heard = facts.filter(({ editedAt }) => !editedAt);
   const isAhead = ({ day }: Fact) => day !== undefined && lastDay(day) >= today;
   const ahead = heard.filter(isAhead).sort((one, other) => String(one.day).localeCompare(String(other.day)));
   const others = heard.filter((fact) => !isAhead(fact)).reverse();
-  const toldToday = others.filter(({ told }) => told === today);
-  const inTurns = ahead.flatMap((plan, place) => [plan, ...toldToday.slice(place, place + 1)]);
+  const events = others.filter(({ told }) => told === today).slice(0, 2);
+  const inTurns = ahead.flatMap((plan, place) => [plan, ...events.slice(place, place + 1)]);
   return [...heard.slice(-1), ...inTurns, ...others].reduce(
     (chosen, fact) => {
       const more = facts.filter((other) => other === fact || chosen.includes(other));
