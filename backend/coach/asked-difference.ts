@@ -39,6 +39,7 @@ export const differences: readonly Phrase[] = [...new Set(entries.flatMap(({ ans
 /** What tells apart the words that a question puts side by side. */
 export function differenceAsked(words: readonly string[], asksAboutEnglish: boolean): readonly Phrase[] | undefined {
   if (!asksAboutEnglish && !words.some((word) => chooses.has(word))) return undefined;
+  if (asksForTime(words)) return ruleFor("in monday");
   const said = new Set(words.flatMap((word) => [word, ...irregularlyFrom(word), ...regularlyFrom(word)]));
   const asked = entries.find(({ about, wrong, areForms }) => {
     if (!(wrong ?? about.flat()).every((word) => said.has(word))) return false;
@@ -50,12 +51,44 @@ export function differenceAsked(words: readonly string[], asksAboutEnglish: bool
   return asked?.answer;
 }
 
+/** "On July or in July?" */
+function asksForTime(words: readonly string[]): boolean {
+  const smallWords = (time: string) =>
+    words.flatMap((word, place) => (word === time ? words.slice(Math.max(0, place - 2), place) : []));
+  return words.some(
+    (word) => times.has(word) && new Set(smallWords(word).filter((small) => inOnAt.has(small))).size > 1,
+  );
+}
+
+const inOnAt = new Set(["in", "on", "at"]);
+const times = new Set(
+  (
+    "monday tuesday wednesday thursday friday saturday sunday january february march april may june july august september " +
+    "october november december spring summer autumn winter morning afternoon evening"
+  ).split(" "),
+);
+
 /** "Is it correct to say it depends of the weather?" The more there is besides, the more likely it asks something else. */
 const longestJudged = 9;
 
 /** What is known of one of the words: "When do I use “whom”?" */
 export const ruleFor = (word: string): readonly Phrase[] | undefined =>
   entries.find(({ about, areForms }) => areForms && about.some((words) => words.join(" ") === word))?.answer;
+
+/** "What do Americans say for “lift”?" and "Is “flat” British?" */
+export function saidWhere(words: readonly string[]): readonly Phrase[] | undefined {
+  if (!words.some((word) => places.test(word))) return undefined;
+  const [asked = "", ...others] = words.filter((word) => !places.test(word) && !asksWhere.has(word));
+  const isThing = /^(?:the|my|your|this|that)$/.test(words[words.indexOf(asked) - 1] ?? "");
+  if (others.length > 0 || isThing) return undefined;
+  const entry = entries.find(({ about, answer }) => about.flat().includes(asked) && /\bBrit/.test(answer.join()));
+  return entry?.answer;
+}
+
+const places = /^(?:americans?|america|usa|us|british|britain|brits|england|uk|london)$/;
+const asksWhere = new Set(
+  "a an the is it do does how what which word people say call called for in or english use".split(" "),
+);
 
 type Place = { from: number; to: number };
 
@@ -90,7 +123,7 @@ function areSideBySide(
   // "Borrow lend difference?", but not "It's spelled with an a."
   // "Can I sit, or is the seat taken?" asks nothing about English.
   const isSmall = (word: string) => (asksAboutEnglish ? small : articles).has(word);
-  if (between.length === 0) return asksAboutEnglish && !areForms;
+  if (between.length === 0) return asksAboutEnglish && (!areForms || places.length > 2);
   return between.some((joint, place) => {
     if (!(asksAboutEnglish ? joins : chooses).has(joint)) return false;
     const behind = between.slice(0, place);
@@ -101,15 +134,15 @@ function areSideBySide(
     // "City or town?" and "I see TV or I watch TV?" ask for the word, "Do you live in a city or a town?" for the thing.
     const isAll =
       isSaidTwice && isBegunTwice && one.from === before.length && other.to + behind.length === words.length;
-    return isCompared && (asksAboutEnglish || areForms || isAll);
+    return isCompared && (asksAboutEnglish || (areForms && joint !== "and") || isAll);
   });
 }
 
-const chooses = new Set(["or", "vs", "versus"]);
-const joins = new Set(["or", "and", "vs", "versus", "from", "as", "not", "to", "with"]);
+const chooses = new Set(["or", "vs", "versus", "and"]);
+const joins = new Set(["or", "and", "vs", "versus", "from", "as", "not", "to", "with", "is"]);
 const articles = new Set(["a", "an", "the", "to"]);
 const small = new Set(
-  "a an the to is are it i do we you say use write when the word words also just with of and or same correct right wrong".split(
+  "a an the to is are it i do we you say use write when the word words also just with of and or same correct right wrong equal".split(
     " ",
   ),
 );

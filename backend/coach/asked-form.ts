@@ -18,7 +18,12 @@ export const formSpeech = {
   afterSmallWord: [
     ['After "{small}" the verb ends in "-ing": "{form}".', "在“{small}”后面，动词用 ing 形式：“{form}”。"],
   ],
-  withS: [['With "he", "she" and "it", say "{form}".', "he、she、it 后面说“{form}”。"]],
+  withS: [
+    [
+      'Say "{form}" with "he", "she" and "it", and "{plain}" with all others.',
+      "he、she、it 后面说“{form}”，其他人称后面说“{plain}”。",
+    ],
+  ],
   spelling: [
     [
       'Both are right: "{british}" is the British spelling, and "{american}" the American one.',
@@ -77,7 +82,7 @@ export function formAsked(words: readonly string[], asksAboutEnglish: boolean): 
 const isChosen = (words: readonly string[], right: string) => words.includes("or") && words.includes(right);
 
 const asksForPast =
-  /\b(?:past|preterite|second form)(?: (?:tense|simple|form|participle))* (?:of|for|from) (?:the )?(?:verb |word )?(?:to )?(\w+)$|\b(?:is|say) (?:to )?(\w+) in (?:the )?(?:simple )?past(?: (?:tense|simple))?$/;
+  /\b(?:past|preterite|participle|(?:second|third|2nd|3rd) form)(?: (?:tense|simple|form|participle))* (?:of|for|from) (?:the )?(?:verb |word )?(?:to )?(\w+)$|\b(?:is|say) (?:to )?(\w+) in (?:the )?(?:simple )?past(?: (?:tense|simple))?$/;
 const asksForPlural =
   /\bplural(?: form)? (?:of|for|from) (?:the )?(?:noun |word )?(\w+)$|\b(?:is|say) (\w+) in (?:the )?plural$/;
 
@@ -87,20 +92,40 @@ function pastOrPlural(question: string): string | undefined {
   if (forms) return spoken(formSpeech.past, { word: verb, past: forms.past }) + afterHave(forms);
   const noun = asksForPlural.exec(question)?.slice(1).find(Boolean) ?? "";
   if (withoutPlural.has(noun)) return withSome(noun);
+  const counted =
+    /\b(?:plural|countable|uncountable)\b/.test(question) &&
+    question.split(" ").find((word) => withoutPlural.has(word));
+  if (counted) return withSome(counted);
   const plural = plurals.get(noun);
   return plural && spoken(formSpeech.plural, { word: noun, plural });
 }
 
-const helpers = ["did", "didn't", "can", "can't", "could", "must", "should", "will", "would"];
+const helpers = [
+  "do",
+  "don't",
+  "does",
+  "doesn't",
+  "did",
+  "didn't",
+  "can",
+  "can't",
+  "could",
+  "must",
+  "should",
+  "will",
+  "would",
+];
+const people = new Set("i you he she it we they who people everybody".split(" "));
 const smallWords = ["about", "after", "at", "before", "by", "for", "from", "in", "of", "without"];
 
+const isThird = (form: string, plain: string) => /s$/.test(form) && comesFrom(form, plain);
 /** "Live or lives?" is about a verb, "apple or apples?" isn't. */
-const isThird = (form = "", plain: string) =>
-  /s$/.test(form) && comesFrom(form, plain) && (pasts.has(plain) || meaningOf(plain)?.english.startsWith("to "));
+const isVerb = (word: string) => pasts.has(word) || (meaningOf(word)?.english.startsWith("to ") ?? false);
 
 /** "I didn't went or I didn't go?" If both forms stand behind the same word, that word tells which is right. */
 function ruleForOneOfTwo(words: readonly string[], asksAboutEnglish: boolean): string | undefined {
-  const behind = (word: string) => words.filter((_form, place) => words[place - 1] === word);
+  const behind = (word: string) =>
+    words.filter((_form, place) => words[place - (people.has(words[place - 1] ?? "") ? 2 : 1)] === word);
   const isIn = (forms: readonly string[], plain: string) =>
     forms.some((form) => form !== plain && comesFrom(form, plain));
   for (const helper of helpers) {
@@ -112,8 +137,12 @@ function ruleForOneOfTwo(words: readonly string[], asksAboutEnglish: boolean): s
     const form = verbs.find((word) => word.endsWith("ing") && verbs.some((verb) => comesFrom(word, verb)));
     if (form) return spoken(formSpeech.afterSmallWord, { small, form });
   }
-  const third = words.find((word, place) => words[place + 1] === "or" && isThird(words[place + 2], word));
-  if (third) return spoken(formSpeech.withS, { form: words[words.indexOf(third) + 2] ?? "" });
+  // Whatever comes behind "she" is a verb. Without her, the question has to be short.
+  const verbs = words.filter((word, place) => people.has(words[place - 1] ?? "") || (words.length < 6 && isVerb(word)));
+  const plain = verbs.find((word) => words.some((form) => isThird(form, word)));
+  const chosen = words[words.indexOf(plain ?? "") + 1] === "or" ? words[words.indexOf(plain ?? "") + 2] : undefined;
+  const third = [...verbs, chosen ?? ""].find((form) => plain && isThird(form, plain));
+  if (plain && third) return spoken(formSpeech.withS, { plain, form: third });
   const had = ["have", "has", "had", "i've"].flatMap(behind);
   const verb = [...pasts.values()].find(({ past, done }) => past !== done && had.includes(past) && had.includes(done));
   if (verb) return afterHave(verb).trim();

@@ -1,40 +1,27 @@
 import { plainForm } from "../../src/learning/text-forms";
 import { shortQuestions } from "./split-sentences";
-import { isEasiest, meaningOf } from "./words/meaning-of";
+import { isEasiest, meaningOf, phraseIn } from "./words/meaning-of";
 
-/** What comes before the question itself, and behind it. */
-const before =
-  /^(?:(?:sorry|excuse me|pardon|please|pls|hi|hello|hey|ok|okay|and|but|so|oh|hm+|coach|teacher|wait|first|(?:one|a|another) question|i have a question|do you know|(?:can|could|would|will) you(?: please)? (?:tell|explain|say)(?: to)?(?: me)?(?= what)|(?:tell|explain)(?: to)? me(?= what)|i (?:do not|did not|can not|never) (?:know|understand|remember|get)(?= what)|i am not sure|i (?:forgot|forget|have forgotten)|i (?:want|would like) to (?:know|ask)) )+/;
-const behind =
-  /(?: (?:please|exactly|actually|again|here|coach|teacher|now|sorry|thanks|thank you|in (?:(?:simple|easy|other) )?(?:english|words|chinese|spanish|german|french|russian|italian|portuguese|japanese|korean|turkish|arabic|polish)|in (?:this|that|the|your) (?:last )?(?:sentence|text|story|article|question|context|chat|message|email|film|song)))+$/;
-const theWord = "(?:(?:the |this |that |your )?(?:word|phrase|expression|idiom|verb|adjective|noun) )?";
-const form = (pattern: string) => new RegExp(`^${pattern.replaceAll("WORD", `${theWord}(.+?)`)}$`);
+/** Whoever says this wants a word explained, if nothing else but a word is left of the question. */
+const asksForMeaning =
+  /\bwhat\b.*\b(?:means?|meaning|signif\w+|stands? for)\b|\b(?:means?|is|are) what$|\b(?:meaning|definition|sense) of\b|\b(?:meaning|definition)$|\b(?:explain|define)\b(?!.*\b(?:what|how|why)\b)|\b(?:not|never) (?:know|understand|get|hear|heard|remember) (?:\w+ )?(?:word|expression|phrase|idiom)\b|\bwhat (?:\w+ )?is$|\bwhat(?: is| are)? (?:it|that|this)$|\b(?:not|never) (?:\w+ ){1,3}quoted|bedeutet|hei(?:ß|ss)t|significa|quiere decir|veut dire|vuol dire|значит|何|意味|뜻/;
+/** "That's what friends are for", "What does family mean to you?" and "Can you explain the rules?" leave no question about a word. */
+const asksNoWord =
+  /^(?:that|this|it) is what\b|\bmeaning of life\b|\byour definition\b|\bi (?:know|understand|see|think|guess)\b|(?<!\bstands?) for$|\babout$|\b(?:to|for) (?:you|me|us|him|her|them)$/;
+/** They ask for a meaning, and are hardly asked about. */
+const asking = new Set("explain define definition guess mean means meaning should stand stands what word".split(" "));
+const pointing = new Set("the my your his her its our their this that these those".split(" "));
 
-/** Whoever says this asks for a meaning, whether the coach can explain the word or not. */
-const surely = [
-  "(?:.+ )?what do you mean (?:by|with) WORD",
-  "(?:.+ )?what(?: is| was)?(?: the| a)? (?:meaning|mean|definition) of (?!life$)WORD",
-  "(?:.+ )?what (?:does|do|is|did|are) WORD (?:means?|meaning)",
-  "(?:.+ )?what (?:is |does |do )?(?:the )?(?:means?|meaning) (?!of )WORD",
-  "what (?!(?:does|do|did|is|are|it) )WORD means?",
-  "(?:.+ )?(?:not|never) (?:know|understand|hear|heard|remember) (?:the|this|that) (?:word|phrase|expression) (?!(?:for|in|that|which|you|to|of|here)\\b)(.+)",
-  "((?:\\S+ ){0,2}\\S+) (?:what (?:does |is )?(?:it |that )?means?|means? what)",
-  "(?:the )?meaning of WORD",
-  "(.+?) ?(?:是|什么)什?么?意思",
-].map(form);
-
-/** The same words may have another sense, so the coach has to know the one that is asked about. */
-const perhaps = [
-  "what (?:does )?(?:it|that|this) means? WORD",
-  "what is it WORD",
-  "WORD (?:what (?:is|are)(?: (?:it|that|this|these|those))?|(?:is|are) what)",
-  "(?:.+ )?what is the (?:word|phrase|expression) (.+)",
-  "what WORD (?:is|are)",
-  "(?:(?:can|could|would|will) you )?(?:please )?(?:explain|define|describe)(?: (?:to )?me)? WORD",
-  "WORD meaning",
-].map(form);
-
-const whatIs = /^what (?:is|are) (an? )?([\p{L}\d-]+(?: [\p{L}-]+)*)$/u;
+/** What goes along with such a question. */
+const frame = new Set(
+  (
+    "a about actually again an and are article ask but by can chat coach could definition did do does doubt email english " +
+    "exactly excuse explain expression for from get he hello here hey hi i idiom in is it know learn let mail me mean meaning " +
+    "means message never not now of oh ok okay one phrase please pls question remember said say sense sentence she should signify so sorry stand " +
+    "stands story sure teacher tell term text thank thanks that the they this to understand use used want was we what when which with word " +
+    "words would write wrote you your"
+  ).split(" "),
+);
 
 /** "What's free?" and "What's on sale?" ask about the world, not about a word. */
 const ordinary = new Set(
@@ -51,15 +38,22 @@ const ordinary = new Set(
     "upstairs urgent useful useless usual valuable warm weird wonderful worse worst worth wrong"
   ).split(" "),
 );
-/** "My friend said “break a leg”. What does it mean?" */
-const asksAbout =
-  /\bwhat (?:is|does|do) (?:it|that|this|he|she|they)(?: means?)?(?:$| (?:if|when))|\b(?:not|never) (?:understand|know|get|hear|heard) quoted0/;
+
+/** These name the word also where nobody can explain it. */
+const surely = [
+  /\bwhat do you mean (?:by|with) (.+)$/,
+  /\bmeaning of (?!life$)(.+)$/,
+  /\bwhat (?:does|do|is|did) (.+?) (?:means?|meaning)\b/,
+  /\bwhat (?:is |does )?means? (.+)$/,
+  /\b(?:not|never) (?:know|understand|hear|heard|remember) (?:the|this|that) (?:word|phrase|expression) (?!(?:for|in|that|which|you|to|of|here)\b)(.+)$/,
+  /^(.+?) ?(?:是|什么)什?么?意思/,
+];
+const whatIs = /\bwhat (?:is|are) (?:the (?:word|expression|phrase) )?(an? )?([\p{L}\d-]+(?: [\p{L}-]+)*)$/u;
+/** "I don't know what a hammock is." These have another sense as well, so the coach has to know the word. */
+const perhaps =
+  /\b(?:not know|tell me|not sure|forgot|forget) what (.+) (?:is|are)$|\bwhat (?:does )?(?:it|that) means? (.+)$|\buse (quoted0)$/;
 const unknownWord =
   /\b(?:not|never|no) (?:\w+ ){0,3}(?:this|that|the|these|your) (?:last )?(?:word|expression|phrase)s?\b|\bnew word\b/;
-
-/** "What does it mean?" is about the coach's last words, "What does your name mean?" about a name. */
-const pointsAtSomething =
-  /^(?:it|that|this|these|those|you|i|he|she|we|they|all|everything)$|^(?:the|my|your|his|her|its|our|their|this|that|these|those) |^[这那](?:[个句]话?)?$/;
 
 /** The word or words whose meaning is asked for; nothing for ordinary questions such as "What's happening?" */
 export function askedMeaning(text: string): string | undefined {
@@ -69,11 +63,13 @@ export function askedMeaning(text: string): string | undefined {
     return ` quoted${quotations.length - 1} `;
   });
   const questions = shortQuestions(marked).map(inPlainWords).filter(Boolean);
-  const whole = questions.at(-1) ?? "";
-  const isUnknown = unknownWord.test(whole);
-  const isQuotation = quotations.length === 1 && asksAbout.test(whole) && meaningOf(quotations[0] ?? "");
-  const asked = questions.map((question) => wordIn(question, isUnknown)).find(Boolean) ?? (isQuotation && "quoted0");
-  return asked ? asked.replace(/quoted(\d+)/g, (_all, place) => quotations[place] ?? "") : undefined;
+  const isUnknown = unknownWord.test(questions.at(-1) ?? "");
+  const quotationOf = (word: string) => quotations[Number(/^quoted(\d+)$/.exec(word)?.[1])];
+  for (const question of questions) {
+    const asked = wordIn(question, isUnknown, quotationOf);
+    if (asked) return asked.replace(/quoted(\d+)/g, (_all, place) => quotations[place] ?? "");
+  }
+  return undefined;
 }
 
 /** The ear writes neither marks nor capitals, and "what's" in several ways. */
@@ -86,32 +82,56 @@ const inPlainWords = (sentence: string) =>
     .replace(/[^\p{L}\p{N}'-]+/gu, " ")
     .trim();
 
-function wordIn(sentence: string, isUnknown: boolean): string | undefined {
-  const core = sentence.replace(before, "");
-  // "What means actually?" asks for what otherwise only goes along.
-  const whole = askedIn(core, isUnknown);
-  return whole && (isQuoted.test(whole) || meaningOf(whole)) ? whole : askedIn(core.replace(behind, ""), isUnknown);
+function wordIn(question: string, isUnknown: boolean, quotationOf: (word: string) => string | undefined) {
+  if (asksNoWord.test(question)) return undefined;
+  const words = question.split(" ");
+  if (asksForMeaning.test(question)) {
+    const quoted = words.find((word) => meaningOf(quotationOf(word) ?? "") ?? phraseIn(quotationOf(word) ?? ""));
+    const left = quoted ?? onlyWordIn(words);
+    if (left) return left;
+  }
+  const [sure] = surely.flatMap((pattern) => pattern.exec(question)?.[1] ?? []).map(withoutFrame);
+  if (sure && !pointing.has(sure.split(" ")[0] ?? "")) return sure;
+  const unsure = perhaps.exec(question)?.slice(1).find(Boolean) ?? "";
+  if (unsure && !ordinary.has(unsure) && meaningOf(quotationOf(unsure) ?? unsure)) return unsure;
+  const [, article, rest = ""] = whatIs.exec(question) ?? [];
+  const asked = withoutFrame(rest);
+  return quotationOf(asked) || (asked && isAskedAbout(asked, isUnknown, article)) ? asked : undefined;
 }
 
-function askedIn(core: string, isUnknown: boolean): string | undefined {
-  const sure = surely.flatMap((pattern) => pattern.exec(core)?.[1] ?? []).find((word) => !pointsAtSomething.test(word));
-  if (sure) return sure;
-  const canBe = (word: string) => isQuoted.test(word) || (!ordinary.has(word) && meaningOf(word));
-  return perhaps.flatMap((pattern) => pattern.exec(core)?.[1] ?? []).find(canBe) ?? afterWhatIs(core, isUnknown);
+/** The only word or phrase of a question that doesn't go along with any such question, if the coach can explain it. */
+function onlyWordIn(words: readonly string[]): string | undefined {
+  for (let length = Math.min(words.length, longestPhrase); length > 0; length--) {
+    for (let from = 0; from + length <= words.length; from++) {
+      const others = [...words.slice(0, from), ...words.slice(from + length)];
+      if (!others.every((word) => frame.has(word)) || isPointedAt(words, from)) continue;
+      const phrase = words.slice(from, from + length).join(" ");
+      const goesAlong = length > 1 && phrase.split(" ").every((word) => frame.has(word));
+      if (!goesAlong && !ordinary.has(phrase) && !asking.has(phrase) && meaningOf(phrase)) return phrase;
+    }
+  }
+  return undefined;
 }
 
-const isQuoted = /^quoted\d+$/;
+const longestPhrase = 7;
+/** "What does the sign mean?" asks about a thing, "What does the word sign mean?" doesn't. */
+const isPointedAt = (words: readonly string[], place: number) => pointing.has(words[place - 1] ?? "");
 
-function afterWhatIs(question: string, isUnknown: boolean): string | undefined {
-  const [, article, asked = ""] = whatIs.exec(question) ?? [];
+/** "Please", "in this sentence" and the like belong to no word. */
+function withoutFrame(asked: string): string {
+  const words = asked.split(" ");
+  const from = /^(?:the|this|that) (?:word|phrase|expression)\b/.test(asked) ? 2 : 0;
+  const to = words.findLastIndex((word) => !frame.has(word) && !pointing.has(word));
+  return words.slice(from, to + 1).join(" ");
+}
+
+function isAskedAbout(asked: string, isUnknown: boolean, article: string | undefined): boolean {
   const [first = "", ...others] = asked.split(" ");
-  if (!asked || pointsAtSomething.test(asked)) return undefined;
-  if (isUnknown || isQuoted.test(asked) || (article && others.length === 0)) return asked;
-  if (ordinary.has(first)) return undefined;
+  if (pointing.has(first) || frame.has(asked)) return false;
+  if (isUnknown || (article && others.length === 0)) return true;
+  if (ordinary.has(first)) return false;
   const meaning = meaningOf(asked);
+  if (!meaning) return others.length === 0 && !(/(?:ing|ed|er)$/.test(asked) && isEasiest(asked));
   // "What's happening?" and "What's included?" name a form; "What are chopsticks?" does, too.
-  const isForm = meaning
-    ? meaning.word !== asked && !/s$/.test(asked)
-    : /(?:ing|ed|er)$/.test(asked) && isEasiest(asked);
-  return isForm || (!meaning && others.length > 0) ? undefined : asked;
+  return meaning.word === asked || /s$/.test(asked);
 }

@@ -1,5 +1,5 @@
 import { plainForm } from "../../src/learning/text-forms";
-import { differenceAsked, ruleFor } from "./asked-difference";
+import { differenceAsked, ruleFor, saidWhere } from "./asked-difference";
 import { formAsked } from "./asked-form";
 import { spoken } from "./phrase";
 import { shortQuestions } from "./split-sentences";
@@ -8,11 +8,12 @@ import { isEasiest, meaningOf } from "./words/meaning-of";
 /** Whoever says this asks about English, and not about what the words stand for: "Which colleague do you like?" */
 const aboutEnglish = new RegExp(
   [
-    "\\b(?:difference|distinction|confuse|mix up)s?\\b",
+    "\\b(?:difference|distinction|confuse|mix|explain)s?\\b|\\bequal\\b",
     "\\bsame(?: thing| meaning)?(?: as .*)?\\W*$",
-    "\\b(?:grammar|grammatical|grammatically|correct|correctly|incorrect|spelling|spelled|spelt|spell|synonyms?|plural|words?|verbs?)\\b",
+    "\\b(?:grammar|grammatical|grammatically|correctly|incorrect|spelling|spelled|spelt|spell|synonyms?|plural|words?|verbs?)\\b",
     "\\b(?:do|did|should|can|could|must|may|would|to) (?:i |we |you |one |they |(?:\\w+ )?people )?(?:also |rather )?(?:say|write|spell)\\b",
-    "\\b(?:do|should|can|could|must|may|to) (?:i |we |one )?(?:also |rather )?(?:use|put)\\b",
+    "\\b(?:do|should|can|could|must|may|to|i|we) (?:i |we |one |must |should |can )?(?:also |rather )?(?:use|put)\\b",
+    "\\b(?:which|what|is|are|it|that) (?:\\S+ ){0,8}correct\\b",
     "\\b(?:is|are|was) (?:\\S+ ){0,8}(?:right|wrong|ok|okay|good english)\\W*$",
     "^(?:is|was) it [\"“'‘]",
     "\\b(?:what|which)(?: one)?(?: is|'?s)? (?:right|wrong)\\b",
@@ -23,7 +24,7 @@ const aboutEnglish = new RegExp(
 
 /** The answer to a question that names its words: "Is it look my phone or look at my phone?" */
 export function wordsCompared(text: string): string | undefined {
-  return shortQuestions(plainForm(text)).map(answerTo).find(Boolean);
+  return shortQuestions(plainForm(text).replaceAll("=", " same as ")).map(answerTo).find(Boolean);
 }
 
 const wordsOf = (text: string): readonly string[] => text.match(/[\p{L}\p{N}]+(?:['-][\p{L}\p{N}]+)*/gu) ?? [];
@@ -34,7 +35,7 @@ function answerTo(question: string): string | undefined {
   const form = formAsked(words, asks);
   if (form) return form;
   const [, used = ""] = asksForUse.exec(words.join(" ")) ?? [];
-  const said = differenceAsked(words, asks) ?? ruleFor(used);
+  const said = differenceAsked(words, asks) ?? ruleFor(used) ?? saidWhere(words);
   return said && spoken(said);
 }
 

@@ -28,7 +28,7 @@ test.each([
   ["goed or went?", 'It\'s "went", not "goed". After "have" it\'s "gone".'],
   ["What's the plural of child?", 'The plural of "child" is "children".'],
   ["I didn't went or I didn't go?", 'After "didn\'t" the verb stays plain: "go".'],
-  ["Is it live or lives?", 'With "he", "she" and "it", say "lives".'],
+  ["Is it live or lives?", 'Say "lives" with "he", "she" and "it", and "live" with all others.'],
   ["I lay on the bed or I lie on the bed?", /^You "lay" something down/],
   ["neighbor or neighbour?", /^Both are right: "neighbour" is the British spelling/],
   ["What is the difference between stubborn and lazy?", /^"stubborn" means: .+ "lazy" means: /],

@@ -1428,6 +1428,7 @@ handwriting | how your letters look when you use a pen | 字迹，笔迹
 handy | useful and easy to use | 方便的，有用的
 hang | to put something up, like a picture on a wall | 挂，悬挂
 hang on | wait a moment, please | 稍等
+hang on a minute | wait a moment, please | 稍等一下
 hang out | to spend time with friends and do nothing special | 闲逛，一起玩
 hang up | to end a phone call | 挂断电话
 hangover | the bad feeling on the day after too much alcohol | 宿醉
@@ -1859,6 +1860,7 @@ long for | to want something very, very much | 渴望
 look after | to give a child or an ill person what they need | 照顾
 look down on | to think that somebody is not as good as you | 看不起
 look for | to try to find something | 寻找
+look forward | “to look forward to something” means to be happy because it will happen soon | 期待
 look forward to | to be happy about something that will happen soon | 期待
 look like | to be almost the same to the eye | 看起来像
 look out | be careful, there is danger | 小心
@@ -2876,6 +2878,7 @@ stand up | to get on your feet | 站起来
 standard | normal, like most others | 标准的
 star | a small light in the sky at night; or a very famous person | 星星；明星
 stare | to look at somebody or something for a long time | 盯着看
+starter | a small dish that you eat before the main one | 开胃菜
 startled | suddenly surprised and a little afraid | 吓了一跳的
 starving | very, very hungry | 饿极了的
 statement | something that you say or write so that everybody knows it | 声明

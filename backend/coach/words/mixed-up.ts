@@ -362,7 +362,7 @@ speak, talk
 They mean nearly the same, but for languages say "speak": "I speak English."
 意思几乎一样，但说语言时用 speak，比如 I speak English.
 
-say, tell
+say, tell | say to, tell
 You "say" something, and you "tell" a person something: "She said hello and told me a story."
 say 后面是说的话，tell 后面是人：She said hello and told me a story.
 
@@ -499,6 +499,10 @@ when 用于一定会发生的事，if 用于可能发生的事：When I get home
 no, not
 "No" comes before a thing, and "not" before the rest: "I have no time" and "I'm not late".
 no 后面接名词，not 用于其他情况：I have no time，I'm not late。
+
+to, for
+"To" is where something goes, and "for" whom it helps: "I gave it to him, and it's for his sister."
+to 表示给到谁，for 表示为了谁：I gave it to him, and it's for his sister.
 `;
 
 /** Forms of which one is right. Nobody puts them side by side but to ask about English. */
@@ -801,7 +805,7 @@ want, want to | want go, want to go
 Before another verb, say "want to": "I want to go home."
 后面有另一个动词时，说 want to：I want to go home.
 
-*can to, can
+*can to, can | *must to, must | *should to, should
 After "can" there is no "to": "I can swim."
 can 后面不加 to：I can swim.
 
@@ -927,7 +931,7 @@ i, me | my, mine | me and, and i
 "I" does something, and "me" comes after the verb or a small word: "My sister and I saw him, and he talked to my sister and me."
 做事的是 I，动词或介词后面用 me：My sister and I saw him, and he talked to my sister and me.
 
-boring, bored | interesting, interested | tiring, tired | exciting, excited | surprising, surprised | confusing, confused | annoying, annoyed
+boring, bored | interesting, interested | tiring, tired | exciting, excited | surprising, surprised | confusing, confused | annoying, annoyed | *i'm boring, i'm bored | *i am boring, i am bored
 The film is "boring", and you are "bored".
 电影本身是 boring，你的感受是 bored。
 It's the same with "interesting" and "interested", for example.
@@ -1060,4 +1064,28 @@ everybody 和 everyone 后面，动词用单数形式：Everybody knows it.
 been, gone | have been, have gone
 "She has gone to Rome" means that she is there now, and "She has been to Rome" that she is back.
 She has gone to Rome 是人还在那里，She has been to Rome 是去过、已经回来了。
+
+on foot, by foot
+It's "on foot", but "by car" and "by bus".
+步行是 on foot，但开车、坐公交用 by car、by bus。
+
+make a question, ask a question | *make a question, ask
+It's "ask a question": "Can I ask you a question?"
+应该说 ask a question：Can I ask you a question?
+
+make a decision, take a decision | do a decision, make a decision
+"Make a decision" is right everywhere, and the British also say "take".
+make a decision 到处都对，英国人也说 take。
+
+can, could
+Both are right for a question, and "could" is more polite: "Could you help me?"
+提问时两个都对，could 更礼貌：Could you help me?
+
+can, may
+Both are right, and "may" is more formal: "May I come in?"
+两个都对，may 更正式：May I come in?
+
+news is, news are | news, is, are
+It's "the news is", though the word ends in "s": "The news is good."
+虽然以 s 结尾，还是说 the news is：The news is good.
 `;
