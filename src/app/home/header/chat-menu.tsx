@@ -30,46 +30,44 @@ const always: readonly CoachTab[] = [coachTabs.account, coachTabs.history, coach
 export function ChatMenu({ visible, tab, language, isAdmin, newEntry, ...actions }: ChatMenuProps) {
   const { onNew, onNavigate, onChatOptions, onClose } = actions;
   const { top, bottom } = useSafeAreaInsets();
-  const { width, height, fontScale } = useWindowDimensions();
-  const size = {
-    width: Math.min(210 * fontScale, width - 32),
-    maxHeight: Math.max(44, height - top - bottom - 80),
-  };
+  const { width, fontScale } = useWindowDimensions();
   const closeLabel = uiText(language, "Close navigation menu", "关闭导航菜单");
   return (
     <Overlay visible={visible} label={uiText(language, "More", "更多")} onRequestClose={onClose}>
-      <View style={[styles.panel, size, { top: top + 58 }]}>
-        <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.entries}>
-          <Pressable role="button" aria-label={closeLabel} onPress={onClose} style={styles.close}>
-            <Text aria-hidden maxFontSizeMultiplier={1.2} style={styles.cross}>
-              ×
-            </Text>
-          </Pressable>
-          {onChatOptions && (
-            <Entry icon="settings" title={uiText(language, "Chat settings", "聊天设置")} onPress={onChatOptions} />
-          )}
-          {newEntry && (
-            <Entry
-              icon="new"
-              title={newEntry.label ?? uiText(language, "New conversation", "新对话")}
-              name={newEntry.name}
-              disabled={newEntry.busy}
-              onPress={onNew}
-            />
-          )}
-          {[...(tab === coachTabs.freeChat ? fromStart : []), ...always].map((key) => (
-            <Entry key={key} icon={key} title={tabTitle(key, language)} onPress={() => onNavigate(key)}>
-              {key === coachTabs.settings && <AppUpdateBadge />}
-            </Entry>
-          ))}
-          {isAdmin && (
-            <Pressable role="button" onPress={() => onNavigate(coachTabs.articleCandidates)} style={styles.admin}>
-              <Text style={[typography.small, styles.adminTitle]}>
-                {tabTitle(coachTabs.articleCandidates, language)}
+      <View style={[styles.place, { top: top + 58, bottom: bottom + 22 }]}>
+        <View style={[styles.panel, { width: Math.min(210 * fontScale, width - 32) }]}>
+          <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.entries}>
+            <Pressable role="button" aria-label={closeLabel} onPress={onClose} style={styles.close}>
+              <Text aria-hidden maxFontSizeMultiplier={1.2} style={styles.cross}>
+                ×
               </Text>
             </Pressable>
-          )}
-        </ScrollView>
+            {onChatOptions && (
+              <Entry icon="settings" title={uiText(language, "Chat settings", "聊天设置")} onPress={onChatOptions} />
+            )}
+            {newEntry && (
+              <Entry
+                icon="new"
+                title={newEntry.label ?? uiText(language, "New conversation", "新对话")}
+                name={newEntry.name}
+                disabled={newEntry.busy}
+                onPress={onNew}
+              />
+            )}
+            {[...(tab === coachTabs.freeChat ? fromStart : []), ...always].map((key) => (
+              <Entry key={key} icon={key} title={tabTitle(key, language)} onPress={() => onNavigate(key)}>
+                {key === coachTabs.settings && <AppUpdateBadge />}
+              </Entry>
+            ))}
+            {isAdmin && (
+              <Pressable role="button" onPress={() => onNavigate(coachTabs.articleCandidates)} style={styles.admin}>
+                <Text style={[typography.small, styles.adminTitle]}>
+                  {tabTitle(coachTabs.articleCandidates, language)}
+                </Text>
+              </Pressable>
+            )}
+          </ScrollView>
+        </View>
       </View>
       <Pressable
         role="button"
@@ -109,10 +107,10 @@ function Entry({ icon, title, name, disabled = false, onPress, children }: Entry
 
 const styles = StyleSheet.create({
   backdrop: { ...StyleSheet.absoluteFill, backgroundColor: colors.shadow, opacity: 0.45 },
+  /** As much as the menu may take of its layer, which a browser may make lower than the window. */
+  place: { position: "absolute", right: 16, zIndex: 1, minHeight: 44, pointerEvents: "box-none" },
   panel: {
-    position: "absolute",
-    right: 16,
-    zIndex: 1,
+    flexShrink: 1,
     borderRadius: 20,
     borderWidth: StyleSheet.hairlineWidth,
     borderColor: colors.line,
