@@ -9,8 +9,12 @@ export const HOW_THINGS_STAND = "How things stand now:";
 
 const recentDialogue = promptText("recentDialogue").trim();
 
+/** Begins what a talk is about, as long as that stays the same. */
+const material = "STORY DATA:";
+
 /** Whatever stands from the first of these on holds for one reply. */
 const beginnings = [
+  "STORY TURN DATA:",
   HOW_THINGS_STAND,
   answerFirst,
   EARLIER_TALK,
@@ -28,6 +32,8 @@ const earlier = listOf(recordOf("dropped", { learner: text(), you: text() }));
 type Divided = {
   /** What a model at home has to read only once. */
   rules: string;
+  /** What the talk is about, where that changes in the middle of it. */
+  material: string;
   /** What was said before, as far as the request tells. */
   talk: Said[];
   now: string;
@@ -36,8 +42,10 @@ type Divided = {
 /** Takes the instructions of a spoken turn apart: they end with what changes from turn to turn. */
 export function dividedInstructions(instructions: string): Divided {
   const lines = instructions.split("\n");
-  const first = lines.findIndex((line) => beginnings.some((beginning) => line.startsWith(beginning)));
-  if (first < 0) return { rules: instructions, talk: [], now: "" };
+  const changes = lines.findIndex((line) => beginnings.some((beginning) => line.startsWith(beginning)));
+  const first = changes < 0 ? lines.length : changes;
+  const about = lines.slice(0, first).lastIndexOf(material);
+  const end = about < 0 ? first : about;
   const talk: Said[] = [];
   const now = lines.slice(first).filter((line, place, changing) => {
     const before = line.startsWith(EARLIER_TALK) && earlier(parseJson(line.slice(EARLIER_TALK.length)));
@@ -46,7 +54,8 @@ export function dividedInstructions(instructions: string): Divided {
     for (const { user, assistant } of recent || []) talk.push(...exchange(user, assistant));
     return !before && !recent && line !== recentDialogue;
   });
-  return { rules: lines.slice(0, first).join("\n").trim(), talk, now: now.join("\n").trim() };
+  const whole = (part: readonly string[]) => part.join("\n").trim();
+  return { rules: whole(lines.slice(0, end)), material: whole(lines.slice(end, first)), talk, now: whole(now) };
 }
 
 const exchange = (learner: string, coach: string): Said[] => [

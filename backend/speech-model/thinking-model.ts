@@ -145,13 +145,17 @@ export class ThinkingModel implements SpeechModel {
     const messages = await abortable(written(asked ?? this.#messages), signal);
     const { instructions = this.#session.instructions ?? "" } = request;
     const notes = messages.flatMap(({ role, content }) => (role === "system" ? [content] : []));
-    const { rules, talk, now } = dividedInstructions(instructions);
+    const { rules, material, talk, now } = dividedInstructions(instructions);
     const before = this.#talk.script.goesOn ? this.#before : [];
-    const said = [...talk, ...(asked ? saidIn(messages) : newestSaid([...before, ...saidIn(messages)]))];
+    const said = [
+      ...readFirst(material),
+      ...talk,
+      ...(asked ? saidIn(messages) : newestSaid([...before, ...saidIn(messages)])),
+    ];
     return withLatestWords({
       instructions: rules,
       said,
-      talk: this.#name(),
+      talk: `${this.#name()} ${material.length}`,
       signal,
       now: [now, ...notes].filter(Boolean),
     });
@@ -270,6 +274,14 @@ function isReadable(tool: RealtimeTool | undefined, { recognition }: JsonRecord)
   if (tool?.name !== READING_TOOL || !recognition) return true;
   return recognitionSchema.safeParse({ signals: [], profileFacts: [], ...record(recognition) }).success;
 }
+
+const readFirst = (material: string): Said[] =>
+  material
+    ? [
+        { role: "user", content: material },
+        { role: "assistant", content: "I have read this." },
+      ]
+    : [];
 
 /** Messages as soon as the words of all are there. */
 const written = (messages: readonly Pick<Message, "role" | "words">[]) =>
