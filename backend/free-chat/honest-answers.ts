@@ -4,6 +4,9 @@ import { localDay } from "../learner/today";
 import { memoryOf } from "../memory/learner-memory";
 import type { Reach } from "../mind/reach";
 
+export const today = (context: BackendContext, learner: string) =>
+  `Today is ${withWeekday(localDay(context, learner))}.`;
+
 /** What the coach would have to make up: which day it is, and what becomes of the learner's words. */
 export function honestAnswers(context: BackendContext, learner: string): string {
   const { profile, interests } = memoryOf(context, learner);
@@ -12,7 +15,7 @@ export function honestAnswers(context: BackendContext, learner: string): string 
     interests.settings.enabled && "what they like or dislike",
   ].filter(Boolean);
   return [
-    `Today is ${withWeekday(localDay(context, learner))}.`,
+    today(context, learner),
     `If they ask what happens to their words: ${readers[context.mind.reach]} You remember ${remembered.join(" and ") || "nothing new about them, as they have chosen"}: they see and delete that under “AI memory & preferences” on the page “Account”. Their chats stay until they delete their account there.`,
   ].join(" ");
 }

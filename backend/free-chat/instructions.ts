@@ -12,14 +12,12 @@ import { comfort } from "../coach/small-talk";
 import type { BackendContext } from "../context";
 import { preferencesOf, speaksOnlyEnglish } from "../learner/stored-preferences";
 import { factsInstructions, wishInstructions } from "../memory/known-facts";
-import { honestAnswers } from "./honest-answers";
+import { honestAnswers, today } from "./honest-answers";
 import { makesOwnSentence } from "./reviews/assess-try";
 import type { PracticeNotes } from "./reviews/practice-notes";
 
 type Delivery = {
   inWriting?: boolean;
-  /** Whether the learner hears the reply: the app may read a written one aloud, too. */
-  isHeard?: boolean;
   /** The model reads elsewhere what the app can bring. */
   knowsApp?: boolean;
   facts?: string;
@@ -29,12 +27,7 @@ type Delivery = {
 export function conversationInstructions(
   context: BackendContext,
   learner: string,
-  {
-    inWriting = false,
-    isHeard = !inWriting,
-    knowsApp = false,
-    facts = factsInstructions(context, learner),
-  }: Delivery = {},
+  { inWriting = false, knowsApp = false, facts = factsInstructions(context, learner) }: Delivery = {},
 ): string {
   return [
     promptText("coachPersona"),
@@ -42,7 +35,7 @@ export function conversationInstructions(
     promptText("conversationStyle"),
     onStage,
     languageInstructions(context, learner),
-    preferenceInstructions(context, learner, { isHeard }),
+    preferenceInstructions(context, learner, { isHeard: !inWriting }),
     !knowsApp && theApp,
     onlyTalks,
     noPronunciation,
@@ -51,6 +44,21 @@ export function conversationInstructions(
     inWriting ? plainText : deliveryData,
     !inWriting && misheardInstructions(context),
     !inWriting && dangerInstructions(context),
+  ]
+    .filter(Boolean)
+    .join("\n");
+}
+
+/** For the coach's first words on another day, which a voice may read out. */
+export function openingInstructions(context: BackendContext, learner: string): string {
+  const { freeChatLevel: level } = preferencesOf(context, learner);
+  return [
+    promptText("coachPersona"),
+    promptText("personaHonesty"),
+    languageInstructions(context, learner),
+    promptTemplate("levelOfEnglish", level),
+    spokenLanguage(context) || `The learner's settings: ${languagesFor(context, learner)}`,
+    today(context, learner),
   ]
     .filter(Boolean)
     .join("\n");
@@ -113,7 +121,7 @@ export function preferenceInstructions(
     onlyEnglish &&
       chinese !== "none" &&
       [onlyEnglish, language && inWritingInstead(language)].filter(Boolean).join(" "),
-    `The learner's settings: ${language && !onlyEnglish ? helpIn(language)[chinese] : english} ${practising ? "" : `${corrections[correctionMode]} ${howToCorrect} `}${explanations[explanation]}`,
+    `The learner's settings: ${onlyEnglish ? english : languagesFor(context, learner)} ${practising ? "" : `${corrections[correctionMode]} ${howToCorrect} `}${explanations[explanation]}`,
   ]
     .filter(Boolean)
     .join("\n");
@@ -147,6 +155,12 @@ const fullReplies = "Use about 60 English words a reply, with at most one questi
 
 const english = "speak only English, and explain in easier English.";
 
+/** In which languages the coach talks with them, as far as it can. */
+function languagesFor(context: BackendContext, learner: string): string {
+  const language = ownLanguage(context, learner);
+  return language ? helpIn(language)[preferencesOf(context, learner).chinese] : english;
+}
+
 const helpIn = (language: string): Readonly<Record<Preferences["chinese"], string>> => ({
   none: english,
   little: `speak English, with single words in ${language}.`,
@@ -161,15 +175,15 @@ export const spokenLanguage = (context: BackendContext) =>
 
 const inWritingInstead = (language: string) => `If they ask for ${language}, tell them that you use it in writing.`;
 
-/** For the coach who then speaks; a silent report only has to know whether corrections are wanted. */
-const howToCorrect =
-  "A correction is about one clear mistake, comes first and takes a few words. Leave it out while they are sad or worried, or tell bad news.";
-
 const corrections: Readonly<Record<Preferences["correctionMode"], string>> = {
   review:
-    "Leave their mistakes alone, except when they try a sentence that you gave them. Once they ask to be corrected, do that in each reply, until they want no more of it.",
+    "Leave their mistakes alone, except in a sentence that you gave them to say. Once they ask to be corrected, do it in each reply, until they want no more.",
   immediate_and_review: "Correct their mistakes.",
 };
+
+/** For the coach who then speaks; a silent report only has to know whether corrections are wanted. */
+const howToCorrect =
+  "Correct one clear mistake at the most, first and in a few words, and none while they are sad or worried.";
 
 const explanations: Readonly<Record<Preferences["explanation"], string>> = {
   brief: "Explain in one short sentence and an example.",

@@ -8,7 +8,7 @@ import type { Question } from "../mind/language-model";
 import type { ChatSession } from "./chat-sessions";
 import { lastTalked, lastTurn, longBreak } from "./current-session";
 import { earlierChats } from "./earlier-chats";
-import { conversationInstructions } from "./instructions";
+import { openingInstructions } from "./instructions";
 import { mayRead } from "./readable-talk";
 
 /** The coach doesn't begin a chat with what it began with in one of its last so many openings. */
@@ -36,9 +36,8 @@ export function openingQuestion(context: BackendContext, session: ChatSession): 
     asked: asked.map(({ about }) => about),
     leaveOut: paused.map((dimension) => PROFILE_LABELS[dimension][1]),
   };
-  const delivery = { inWriting: true, isHeard: true, facts };
   return {
-    instructions: [conversationInstructions(context, learner, delivery), earlier].join("\n"),
+    instructions: [openingInstructions(context, learner), known].join("\n"),
     said: [{ role: "user", content: JSON.stringify(data) }],
   };
 }

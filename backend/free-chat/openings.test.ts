@@ -46,7 +46,7 @@ test("the next day begins with what was told, once for all who wait for it", asy
     `Today is ${new Date(backend.clock.now()).toLocaleDateString("en", { weekday: "long", timeZone: "UTC" })}`,
   );
   // The synthesiser may read it out.
-  expect(instructions).toContain("speak only English");
+  expect(instructions).toContain("Speak only English");
   const yesterday = '{"yesterday":["Tomorrow I have an interview at Tesco."]}';
   expect(instructions).toContain(yesterday);
   // Now the coach knows it, however the day goes on.

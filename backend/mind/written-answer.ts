@@ -10,11 +10,11 @@ import { unformedAnswer } from "./unformed-answer";
 
 /** What the learner can want of the app at any time, in words for the model. */
 const wishes = {
-  none: "nothing. You yourself talk, answer, explain, correct, play a role, or give a quiz or an exercise about grammar",
+  none: "nothing. You yourself talk about anything, answer, explain, correct, play a role, or give a quiz or an exercise about grammar",
   stories: "a story to listen to",
   articles: "something to read",
   activities: "to write down what they hear, to say sentences after a voice, or to answer questions about a recording",
-  subjects: "ideas what to talk about, or a topic",
+  subjects: "ideas what to talk about, since they have none",
   review: "to practise sentences in which they made a mistake",
   pause_invitations: "never to be asked whether they want to practise",
   resume_invitations: "to be asked that again",
@@ -55,9 +55,9 @@ const instructions = `Answer with JSON: \`wish\`, \`about\`, \`words\`.
 ${Object.entries(wishes)
   .map(([name, wish]) => `- ${name}: ${wish}`)
   .join("\n")}
-\`about\` is their subject in English, or the title that they name, for \`stories\` and \`articles\`; for \`review\`, which sentences they mean, if they say so, such as “yesterday's”; else "".
+\`about\` is "", but for \`stories\` and \`articles\` the subject or title that they name, in English, and for \`review\` the sentences that they name, such as “yesterday's”.
 \`words\` is your reply. With \`stories\`, \`articles\`, \`activities\` and \`subjects\`, the app shows cards under it, which you don't know yet: just lead to them in one short sentence. With ${answered.join(", ")}, the app goes on by itself: answer only what else they said, without a question, or write "". With goodbye, say goodbye, and ask nothing.
-They themselves change their level, their languages, your voice, corrections and translations, in the chat settings.`;
+What is to last, such as another level, language or voice, corrections or translations, they choose in the chat settings.`;
 
 const toInvite = (sentence: string) =>
   `The app would like to ask, after your \`words\`, whether they want to practise this sentence of theirs: ${JSON.stringify(sentence)} \`invites\` is false ${badMoments}. Else it is true: then ask nothing yourself.`;
