@@ -55,13 +55,13 @@ test.each([
   ["我今天吃了面条", 'In English, 面条 is "noodles". Do you like to eat alone or with somebody?'],
   ["我喜欢我的老师", /^In English, 老师 is "teacher"\./],
   ["My friend 王伟 lives in 上海.", /^(?!In English|I understand English best)/],
-  ["I have 25 years 对吗？", /^English says it like this: "I am 25 years old"/],
+  ["I have 25 years 对吗？", /^English says it like this: "I am 25 years old\."/],
   ["لا أفهم", /^I understand English best/],
   ["What is pizza?", /^I can't explain "pizza"/],
   ["Hola! I am Marta, I have 34 years and I live in Valencia.", /^It's nice to meet you!/],
   ["I worked there for 10 years, and I have 10 years of experience.", /^(?!It's nice to meet you)/],
   ["I'm back from Spain, and I am 5 years younger.", /^(?!It's nice to meet you)/],
-  ["Can you speak Spanish, please?", /^I speak only English, with translations into Chinese/],
+  ["Can you speak Spanish, please?", /^I speak only English, but translations have a switch/],
   ["Can you say something about Chinese food?", /^(?!I speak only English)/],
   ["I have a question", "Of course, what is it?"],
   ["This is too difficult", /^You can choose your level/],
@@ -71,7 +71,7 @@ test.each([
   ["¿Cómo se dice paraguas en inglés?", /^I don't know the English for "paraguas"/],
   ["How do I say that I'm full?", /^(I'm sorry, I can't help|That's too difficult)/],
   ["How do you say 'umbrella' in Spanish?", /^(I'm sorry, I can't help|That's too difficult)/],
-  ['Is "I have 25 years" correct?', /^English says it like this: "I am 25 years old"/],
+  ['Is "I have 25 years" correct?', /^English says it like this: "I am 25 years old\."/],
   ["Can I say: I went to the cinema?", /^I can't say for certain/],
   ["My dog died.", "I'm very sorry. What helps you on a day like this?"],
   ["I'm sad because my cat died.", "I'm very sorry. What helps you on a day like this?"],
@@ -102,7 +102,9 @@ test.each([
   ["Today I prefer to speak about my trip to Canada, OK?", /^Then let's talk about a trip\./],
   ["Soup. Can you tell me a joke?", /^(I'm sorry, I can't help|That's too difficult)/],
 ])("%s", (words, expected) => {
-  expect(answer(asked, words).text).toEqual(typeof expected === "string" ? expected : expect.stringMatching(expected));
+  const { text } = answer(asked, words);
+  expect(text).toEqual(typeof expected === "string" ? expected : expect.stringMatching(expected));
+  expect(sentences(text).filter((sentence) => !chinesePhrases(sentence))).toEqual([]);
 });
 
 test("whoever tells something before the coach has asked chooses the subject", () => {

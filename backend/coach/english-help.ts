@@ -2,6 +2,7 @@ import { askedMeaning } from "./asked-meaning";
 import { bothAsked, wordsCompared } from "./asked-words";
 import { mistakesIn } from "./corrections/mistakes";
 import { type Phrase, type Speech, spoken } from "./phrase";
+import { closed } from "./split-sentences";
 import { threads } from "./threads/all-threads";
 import { easilyFrom, explainedWords, meaningOf, phraseIn } from "./words/meaning-of";
 import { comesFrom } from "./words/word-forms";
@@ -68,7 +69,9 @@ export function judgedEnglish(text: string): string | undefined {
   const [sentence] = asksWhetherRight.flatMap((form) => form.exec(text)?.[1] ?? []);
   if (!sentence) return undefined;
   const better = mistakesIn(sentence).map((mistake) => mistake.better);
-  return better.length > 0 ? spoken(englishHelp.better, { sentence: better.join(" … ") }) : spoken(englishHelp.unsure);
+  return better.length > 0
+    ? spoken(englishHelp.better, { sentence: closed(better.join(" … ")) })
+    : spoken(englishHelp.unsure);
 }
 
 const asksWhetherRight = [
