@@ -22,8 +22,7 @@ const news = "news";
 export class LendingPages implements Answerer {
   readonly model = "of the browser";
   silence = 20_000;
-  /** Whether any page has lent a model since the start: while it is away, it isn't gone. */
-  hasLent = false;
+  #hasLent = false;
   /** Whether a browser has translated since the start. */
   hasTranslated = false;
   /** The newest comes last. */
@@ -41,6 +40,11 @@ export class LendingPages implements Answerer {
   /** Whether a model answers now, or may in a moment. */
   get isThere(): boolean {
     return this.#thinker !== undefined || performance.now() < this.#awaitedUntil;
+  }
+
+  /** Whether a model is there, or one that has been there since the start is away: that one may come back. */
+  get mayLend(): boolean {
+    return this.#hasLent || this.isThere;
   }
 
   get #thinker(): LendingPage | undefined {
@@ -62,8 +66,8 @@ export class LendingPages implements Answerer {
     page.hear(told);
     if (told.type !== "lends") return;
     this.#awaitedUntil = Number.NEGATIVE_INFINITY;
-    if (told.model && !this.hasLent) this.#log("From now on, the language model of your browser answers.");
-    this.hasLent ||= told.model;
+    if (told.model && !this.#hasLent) this.#log("From now on, the language model of your browser answers.");
+    this.#hasLent ||= told.model;
     if (told.model && page === this.#thinker) for (const question of this.#talks.values()) page.read(question);
     this.#news.emit(news);
   }

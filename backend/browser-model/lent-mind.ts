@@ -66,10 +66,10 @@ export function lentMind(pages: LendingPages, { ears, reach }: Pick<Mind, "ears"
     },
     // What these find out waits for a page that is away.
     get lookBack() {
-      return pages.hasLent ? mind.lookBack : undefined;
+      return pages.mayLend ? mind.lookBack : undefined;
     },
     get listen() {
-      return pages.hasLent ? mind.listen : undefined;
+      return pages.mayLend ? mind.listen : undefined;
     },
   };
 }
