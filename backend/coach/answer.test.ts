@@ -204,6 +204,10 @@ test.each([
   ['In English, 邻居 is "neighbour".', "邻居的英语是“neighbour”。"],
   ['"neighbour" means: a person who lives next to you or very near.', "“neighbour”的意思是：邻居。"],
   ["Then let's talk about your home.", "那我们来聊你的家吧。"],
+  [
+    '"advice" has no plural and no "a" before it, so say "some advice".',
+    "“advice”没有复数，前面也不加 a，可以说“some advice”。",
+  ],
 ])("%s in Chinese", (english, chinese) => expect(sentences(english).map(chinesePhrases).join("")).toBe(chinese));
 
 test.each(["Who wrote this?", "Let's talk about your new hat.", 'You could say: "I went", or "I have gone".'])(

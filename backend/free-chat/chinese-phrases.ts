@@ -88,13 +88,14 @@ export function chinesePhrases(sentence: string): string | undefined {
     const places = pattern.exec(said)?.groups;
     if (!places) continue;
     let isWhole = true;
-    const words = chinese.replace(/(“?)\{(\w+)\}/g, (_place, quote, name) => {
+    const words = chinese.replace(/\{(\w+)\}/g, (_place, name, start) => {
       const part = places[name] ?? "";
-      const translation = inChinese(part, quote);
+      const isQuoted = chinese.lastIndexOf("“", start) > chinese.lastIndexOf("”", start);
+      const translation = inChinese(part, isQuoted);
       // English stays where the coach quotes it, or asks the learner to say it.
-      const mayStay = quote ? !part.includes('"') : name === "sentence" || !/[a-z]/i.test(part);
+      const mayStay = isQuoted ? !part.includes('"') : name === "sentence" || !/[a-z]/i.test(part);
       isWhole &&= translation !== undefined || mayStay;
-      return quote + (translation ?? part);
+      return translation ?? part;
     });
     if (isWhole) return words.replace(/(?<=\p{Script=Han}) (?=\p{Script=Han})/gu, ""); // The blanks set English words apart.
   }
@@ -102,9 +103,9 @@ export function chinesePhrases(sentence: string): string | undefined {
 }
 
 /** A single word in quotation marks is one that the learner asks about: it stays English. */
-function inChinese(words: string, quote: string): string | undefined {
+function inChinese(words: string, isQuoted: boolean): string | undefined {
   const bare = words.replace(/^(?:the|my|our|his|her|their|your) /, "");
-  const known = quote ? undefined : (translations.get(words) ?? translations.get(bare));
+  const known = isQuoted ? undefined : (translations.get(words) ?? translations.get(bare));
   return known ?? fixedPhrases.get(words);
 }
 
