@@ -61,7 +61,7 @@ test.each([
   ["Hola! I am Marta, I have 34 years and I live in Valencia.", /^It's nice to meet you!/],
   ["I worked there for 10 years, and I have 10 years of experience.", /^(?!It's nice to meet you)/],
   ["I'm back from Spain, and I am 5 years younger.", /^(?!It's nice to meet you)/],
-  ["Can you speak Spanish, please?", /^I speak only English, but translations have a switch/],
+  ["Can you speak Spanish, please?", /^I speak only English, but there are translations/],
   ["Can you say something about Chinese food?", /^(?!I speak only English)/],
   ["I have a question", "Of course, what is it?"],
   ["This is too difficult", /^You can choose your level/],

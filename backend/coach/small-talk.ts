@@ -136,8 +136,8 @@ export const smallTalk = {
     say: [
       [
         [
-          "I speak only English, but translations have a switch in the chat settings: Native captions.",
-          "我只说英语，不过聊天设置里有翻译的开关：“母语对照”。",
+          "I speak only English, but there are translations under Native captions in the chat settings.",
+          "我只说英语，不过聊天设置的“母语对照”里有翻译。",
         ],
       ],
     ],
