@@ -64,7 +64,7 @@ const inOnAt = new Set(["in", "on", "at"]);
 const times = new Set(
   (
     "monday tuesday wednesday thursday friday saturday sunday january february march april may june july august september " +
-    "october november december spring summer autumn winter morning afternoon evening"
+    "october november december o'clock spring summer autumn winter morning afternoon evening"
   ).split(" "),
 );
 

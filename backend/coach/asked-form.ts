@@ -71,7 +71,7 @@ function regularPasts(word: string): string[] {
 
 /** The form for which somebody asks, or the right one of two, or the one in place of "goed". */
 export function formAsked(words: readonly string[], asksAboutEnglish: boolean): string | undefined {
-  const asked = pastOrPlural(words.join(" "));
+  const asked = pastOrPlural(words.join(" ").replace(/ (?:please|again)$/, ""));
   if (asked) return asked;
   const rule = asksAboutEnglish || words.includes("or") ? ruleForOneOfTwo(words, asksAboutEnglish) : undefined;
   if (rule) return rule;

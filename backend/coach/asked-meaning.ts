@@ -4,7 +4,7 @@ import { isEasiest, meaningOf, phraseIn } from "./words/meaning-of";
 
 /** Whoever says this wants a word explained, if nothing else but a word is left of the question. */
 const asksForMeaning =
-  /\bwhat\b.*\b(?:means?|meaning|signif\w+|stands? for)\b|\b(?:means?|is|are) what$|\b(?:meaning|definition|sense) of\b|\b(?:meaning|definition)$|\b(?:explain|define)\b(?!.*\b(?:what|how|why)\b)|\b(?:not|never) (?:know|understand|get|hear|heard|remember) (?:\w+ )?(?:word|expression|phrase|idiom)\b|\bwhat (?:\w+ )?is$|\bwhat(?: is| are)? (?:it|that|this)$|\b(?:not|never) (?:\w+ ){1,3}quoted|bedeutet|hei(?:ß|ss)t|significa|quiere decir|veut dire|vuol dire|значит|何|意味|뜻/;
+  /\bwhat\b.*\b(?:means?|meaning|signif\w+|stands? for)\b|\b(?:means?|is|are) what$|\b(?:meaning|definition|sense) of\b|\b(?:meaning|definition)$|\b(?:explain|define)\b(?!.*\b(?:what|how|why)\b)|\b(?:not|never) (?:know|understand|get|hear|heard|remember) (?:\w+ )?(?:word|expression|phrase|idiom)\b|\bword\b.*\bnot (?:know|understand)\b|\bwhat (?:\w+ )?is$|\bwhat(?: is| are)? (?:it|that|this)$|\b(?:not|never) (?:\w+ ){1,3}quoted|bedeutet|hei(?:ß|ss)t|significa|quiere decir|veut dire|vuol dire|значит|何|意味|뜻/;
 /** "That's what friends are for", "What does family mean to you?" and "Can you explain the rules?" leave no question about a word. */
 const asksNoWord =
   /^(?:that|this|it) is what\b|\bmeaning of life\b|\byour definition\b|\bi (?:know|understand|see|think|guess)\b|(?<!\bstands?) for$|\babout$|\b(?:to|for) (?:you|me|us|him|her|them)$/;
@@ -51,7 +51,7 @@ const surely = [
 const whatIs = /\bwhat (?:is|are) (?:the (?:word|expression|phrase) )?(an? )?([\p{L}\d-]+(?: [\p{L}-]+)*)$/u;
 /** "I don't know what a hammock is." These have another sense as well, so the coach has to know the word. */
 const perhaps =
-  /\b(?:not know|tell me|not sure|forgot|forget) what (.+) (?:is|are)$|\bwhat (?:does )?(?:it|that) means? (.+)$|\buse (quoted0)$/;
+  /\b(?:not know|tell me|not sure|forgot|forget) what (.+) (?:is|are)$|\bwhat (?:does )?(?:it|that) means? (.+)$|\buse (quoted0)$|^does (.+?) mean .+$/;
 const unknownWord =
   /\b(?:not|never|no) (?:\w+ ){0,3}(?:this|that|the|these|your) (?:last )?(?:word|expression|phrase)s?\b|\bnew word\b/;
 
@@ -91,7 +91,7 @@ function wordIn(question: string, isUnknown: boolean, quotationOf: (word: string
     if (left) return left;
   }
   const [sure] = surely.flatMap((pattern) => pattern.exec(question)?.[1] ?? []).map(withoutFrame);
-  if (sure && !pointing.has(sure.split(" ")[0] ?? "")) return sure;
+  if (sure && !pointing.has(sure.split(" ")[0] ?? "")) return meaningOf(sure) ? sure : withoutPlace(sure);
   const unsure = perhaps.exec(question)?.slice(1).find(Boolean) ?? "";
   if (unsure && !ordinary.has(unsure) && meaningOf(quotationOf(unsure) ?? unsure)) return unsure;
   const [, article, rest = ""] = whatIs.exec(question) ?? [];
@@ -116,6 +116,12 @@ function onlyWordIn(words: readonly string[]): string | undefined {
 const longestPhrase = 7;
 /** "What does the sign mean?" asks about a thing, "What does the word sign mean?" doesn't. */
 const isPointedAt = (words: readonly string[], place: number) => pointing.has(words[place - 1] ?? "");
+
+/** "Vault in the article about money" is about a vault. */
+function withoutPlace(asked: string): string {
+  const [word = ""] = asked.split(/ (?:in|from|about|when|if) /);
+  return meaningOf(word) ? word : asked;
+}
 
 /** "Please", "in this sentence" and the like belong to no word. */
 function withoutFrame(asked: string): string {

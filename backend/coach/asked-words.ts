@@ -52,7 +52,7 @@ export function bothAsked(text: string): readonly string[] {
 }
 
 const asksForDifference = [
-  /\bdifferences? (?:(?:is|are) there )?(?:between |of |from |in )?(?:the )?(?:words? )?(.+?) (?:and|or|to|from) (.+)$/,
+  /\bdifferences? (?:in meaning )?(?:(?:is|are) there )?(?:between |of |from |in )?(?:the )?(?:words? )?(.+?) (?:and|or|to|from) (.+)$/,
   /^(?:is|are|does) (.+?) (?:mean )?the same as (.+)$/,
   /^(?:is|are|do) (.+?) (?:and|or) (.+?) (?:mean )?(?:the )?same(?: thing)?$/,
   /^(.+?) (?:and|or) (.+?) (?:(?:is|are|have|has|mean) )?(?:the )?same(?: thing| meaning)?$/,

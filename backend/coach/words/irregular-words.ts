@@ -2,6 +2,7 @@
 export const irregularVerbs = `
 arise arose arisen
 be was been
+bear bore borne
 beat beat beaten
 become became become
 begin began begun
@@ -15,8 +16,10 @@ breed bred
 bring brought
 build built
 buy bought
+burst burst
 catch caught
 choose chose chosen
+cling clung
 come came come
 cost cost
 creep crept
@@ -60,10 +63,13 @@ lose lost
 make made
 mean meant
 meet met
+mistake mistook mistaken
 misunderstand misunderstood
+oversleep overslept
 overtake overtook overtaken
 pay paid
 put put
+quit quit
 read read
 ride rode ridden
 ring rang rung
@@ -74,6 +80,7 @@ see saw seen
 seek sought
 sell sold
 send sent
+set set
 shake shook shaken
 shoot shot
 shrink shrank shrunk
@@ -114,9 +121,13 @@ write wrote written
 /** Verbs that also have a past by rule. */
 export const looseVerbs = `
 burn burnt
+bust bust
+dive dove
 dream dreamt
+fit fit
 hang hung
 kneel knelt
+knit knit
 lay laid
 lean leant
 leap leapt
@@ -139,6 +150,8 @@ wind wound
 
 export const irregularPlurals = `
 child children
+deer deer
+fish fish
 chilli chillies
 foot feet
 goose geese

@@ -50,10 +50,11 @@ function written(key: string): Meaning | undefined {
   if (itself) return itself;
   const words = key.split(" ");
   if (words.length === 1) return ofForm(key);
-  // "Gives up" and "traffic jams": it is the first word that changes, or the last.
+  // "Gives up" and "traffic jams": it is the first word that changes, or the last. "Let me down" has somebody in it.
   const [first = ""] = words;
   const last = words.at(-1) ?? "";
   const others = [
+    words.filter((word) => word !== "one" && word !== "it"),
     ...plainForms(first).map((form) => [form, ...words.slice(1)]),
     ...plainForms(last).map((form) => [...words.slice(0, -1), form]),
   ];

@@ -503,6 +503,42 @@ no 后面接名词，not 用于其他情况：I have no time，I'm not late。
 to, for
 "To" is where something goes, and "for" whom it helps: "I gave it to him, and it's for his sister."
 to 表示给到谁，for 表示为了谁：I gave it to him, and it's for his sister.
+
+see a film, watch a film | look a film, watch a film | look a film, see a film | look tv, watch tv | see tv, watch tv
+You "watch" TV or a film at home, and at the cinema you can also "see" one.
+在家看电视或电影用 watch，在电影院也可以说 see。
+
+call, phone | ring, call | phone, ring
+They mean the same, and only the British say "ring".
+意思一样，只有英国人说 ring。
+
+pupil, student
+A "pupil" is a child at school, and a "student" is usually older.
+pupil 是小学生、中学生，student 一般年龄更大。
+
+teacher, professor
+A "teacher" works at a school, and a "professor" at a university.
+teacher 在中小学教书，professor 是大学教授。
+
+actual, current
+"Actual" means real, and "current" means happening now.
+actual 是“实际的”，current 是“目前的”。
+
+become, get | become a present, get a present
+You "get" a present, and you "become" a doctor.
+收到礼物用 get，成为医生用 become。
+
+sympathetic, nice | sympathetic, friendly
+Somebody "nice" is friendly, and somebody "sympathetic" feels sorry for you.
+nice 是友好的，sympathetic 是同情你的。
+
+chef, boss
+A "chef" cooks in a restaurant, and your "boss" tells you what to do at work.
+chef 是餐厅的厨师，boss 是老板。
+
+eventually, maybe | eventually, possibly | eventually, perhaps
+"Eventually" means in the end, after a long time, and not "maybe".
+eventually 是“最终”，不是“也许”。
 `;
 
 /** Forms of which one is right. Nobody puts them side by side but to ask about English. */
@@ -1088,4 +1124,24 @@ Both are right, and "may" is more formal: "May I come in?"
 news is, news are | news, is, are
 It's "the news is", though the word ends in "s": "The news is good."
 虽然以 s 结尾，还是说 the news is：The news is good.
+
+on holiday, in holiday | on vacation, in vacation | on holidays, in holidays
+It's "on holiday": "I'm on holiday in Spain."
+应该说 on holiday：I'm on holiday in Spain.
+
+on the phone, at the phone | on the phone, in the phone
+It's "on the phone": "She's on the phone."
+应该说 on the phone：She's on the phone.
+
+by car, with car | by car, with the car | by bus, with the bus | by bus, with bus | by train, with the train
+You go "by car", "by bus" or "by train", without "the".
+乘车说 by car、by bus、by train，不加 the。
+
+thanks, for, by | thank you, for, by
+It's "thanks for": "Thanks for your help."
+应该说 thanks for：Thanks for your help.
+
+capital letters, small letters | monday, big letter | monday, capital letter
+Write "I", names, days and months with a capital letter: "On Monday I saw Anna."
+I、人名、星期和月份的首字母要大写：On Monday I saw Anna.
 `;
