@@ -1,15 +1,19 @@
 import { denies, sentence, subjectOf, tellsAll } from "./same-subject";
 
-/** What stands before another half of a sentence: “not going to the party, has to study”. */
+/** What stands before a reason: “not going to the party, has to study”. */
 const reason = /[,;]| (?:and|because|but|since) /;
+
+/** What stands before another fact in the same words: “is a nurse and works at night”, but not “Rome and Florence”. */
+const another = / and (?=\p{Ll}+s )/u;
 
 /** Whether one of two texts tells that the other isn't so. */
 export function isDenial(one: string, other: string): boolean {
   if (denies(one) === denies(other)) return false;
   const [denying, told] = denies(one) ? [one, other] : [other, one];
+  const isOver = (denied: string) => told.split(another).every((fact) => isWhole(denied, fact));
   return sentence(denying)
     .split(reason)
-    .some((denied) => denies(denied) && tellsAll(told, denied) && isWhole(denied, told));
+    .some((denied) => denies(denied) && tellsAll(told, denied) && isOver(denied));
 }
 
 /** What stands before details, such as where, when and with whom. */

@@ -92,6 +92,7 @@ test.each([
   ["plan", "birthday party of Anna", "not going to the party, has to study", "not going to the party, has to study"],
   ["plan", "not going to the party", "goes to Anna's party", "goes to Anna's party"],
   ["plan", "trip to Rome (2027-05)", "isn't going to Rome", "isn't going to Rome"],
+  ["plan", "trip to Rome and Florence", "trip was cancelled", "trip was cancelled"],
   ["plan", "parents visit for a week", "parents aren't coming", "parents aren't coming"],
   ["pet", "a cat called Tom", "no cat any more", "no cat any more"],
   // What is denied here is something else.
@@ -100,6 +101,12 @@ test.each([
   ["plan", "exam in maths", "no physics exam", "exam in maths; no physics exam"],
   ["plan", "exam in maths", "not nervous about the exam", "exam in maths; not nervous about the exam"],
   ["plan", "trip to Rome with Max", "Max isn't coming to Rome", "trip to Rome with Max; Max isn't coming to Rome"],
+  [
+    "family",
+    "is a nurse and works at night",
+    "doesn't work at night",
+    "is a nurse and works at night; doesn't work at night",
+  ],
   ["food", "eats meat", "doesn't eat meat on Fridays", "eats meat; doesn't eat meat on Fridays"],
 ])("of a %s, “%s”, “%s” leaves “%s”, whether a model calls it a correction or not", (dimension, before, told, left) => {
   for (const corrects of [false, true]) {
