@@ -15,7 +15,7 @@ export const englishHelp = {
       "我不知道“{word}”的英语，不过你可以说说它是做什么用的。",
     ],
   ],
-  meaning: [['"{word}" means: {meaning}.', "“{word}”的意思是：{meaning}。"]],
+  meaning: [['"{word}" means: {meaning}.', "“{word}”的意思是：{meaning}。"]] as const,
   form: [['"{word}" comes from "{plain}".', "“{word}”是“{plain}”的一种形式。"]],
   unknown: [['I can\'t explain "{word}".', "我解释不了“{word}”。"]],
   better: [['English says it like this: "{sentence}"', "英语这样说：“{sentence}”"]],
@@ -25,6 +25,14 @@ export const englishHelp = {
     ["Try it with easy words; mistakes are welcome.", "用简单的词试试，说错也没关系。"],
   ],
 } satisfies Record<string, Speech>;
+
+/** Each with the Chinese of its word: others may have the same meaning. */
+export const explanations: readonly Phrase[] = explainedWords.map(({ word, english, chinese }) => {
+  const [[said, translation]] = englishHelp.meaning;
+  const fill = (text: string, meaning: string) =>
+    text.replace("{word}", () => word).replace("{meaning}", () => meaning);
+  return [fill(said, english), fill(translation, chinese)];
+});
 
 /** A word in easier ones. */
 export function meaningInEnglish(word: string): string | undefined {
@@ -118,8 +126,4 @@ const vocabulary = threads
   .sort(([one, chinese], [other, otherChinese]) => otherChinese.length - chinese.length || other.length - one.length);
 
 /** The Chinese of what the coach fills into its phrases. */
-export const translations = new Map<string, string>([
-  ...explainedWords.map(({ english, chinese }): Phrase => [english, chinese]),
-  ...vocabulary,
-  ...threads.map(({ name }) => name),
-]);
+export const translations = new Map<string, string>([...vocabulary, ...threads.map(({ name }) => name)]);

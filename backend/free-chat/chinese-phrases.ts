@@ -13,7 +13,7 @@ import {
 import { differences } from "../coach/asked-difference";
 import { formSpeech } from "../coach/asked-form";
 import { correctionLessons } from "../coach/correction-lessons";
-import { englishHelp, translations } from "../coach/english-help";
+import { englishHelp, explanations, translations } from "../coach/english-help";
 import { backAgain, welcomes } from "../coach/greetings";
 import type { Phrase } from "../coach/phrase";
 import { chooseSpeed, comfort, hereItIs, questionsOfSmallTalk, smallTalk, somethingToRead } from "../coach/small-talk";
@@ -49,6 +49,7 @@ export const phrases: readonly Phrase[] = [
   chooseSpeed,
   ...Object.values(resultSpeech).flat(),
   ...Object.values(englishHelp).flat(),
+  ...explanations,
   ...Object.values(formSpeech).flat(),
   ...differences,
   ...articlePhrases,

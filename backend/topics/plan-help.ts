@@ -18,12 +18,12 @@ export function planHelp(
 
   /** A difficult word in easy ones, or else, for who reads it, the Chinese of the sentence in which it was heard. */
   function explained(place: PlanPlace, word: string): Said {
-    const known = meaningInEnglish(word);
-    if (known) return ownAnswer(again(place, ""), known);
     const heard = phrasesOfPlan(topic, place.step).find(([english]) => ` ${wordForm(english)} `.includes(` ${word} `));
+    const isSentence = heard && wordForm(heard[0]) === word;
+    const known = isSentence ? undefined : meaningInEnglish(word);
+    if (known) return ownAnswer(again(place, ""), known);
     if (!heard || !readsChinese) {
       const asked = place.put < 2 ? rephrased(place) : again(place, "");
-      const isSentence = heard && wordForm(heard[0]) === word;
       const help = isSentence ? [planSpeech.translation] : [planSpeech.unexplained, planSpeech.translation];
       return ownAnswer(asked, spoken(help, { word }));
     }

@@ -54,11 +54,11 @@ function written(key: string): Meaning | undefined {
   const [first = ""] = words;
   const last = words.at(-1) ?? "";
   const others = [
-    words.filter((word) => word !== "one" && word !== "it"),
+    words.length > 2 ? words.filter((word) => word !== "one" && word !== "it") : [],
     ...plainForms(first).map((form) => [form, ...words.slice(1)]),
     ...plainForms(last).map((form) => [...words.slice(0, -1), form]),
   ];
-  return others.map((phrase) => known.get(phrase.join(" "))).find(Boolean);
+  return others.map((phrase) => (phrase.length > 1 ? known.get(phrase.join(" ")) : undefined)).find(Boolean);
 }
 
 function ofForm(form: string): Meaning | undefined {

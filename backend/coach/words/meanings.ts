@@ -44,6 +44,7 @@ admit | to say that yes, you did something wrong | 承认
 adopt | to take another person's child into your family as your own | 收养
 adorable | very sweet and easy to love, like a baby cat | 可爱的
 adult | a man or a woman, not a child | 成年人
+advance | a move forward; “in advance” means before something happens | 前进；提前
 advantage | something good that makes things easier for you | 优势，优点
 adventure | an exciting time with new and maybe dangerous things | 冒险，奇遇
 adverb | a word like “slowly” that says how, when or where | 副词
@@ -80,8 +81,10 @@ air | what goes into your body through your nose, and what birds fly in | 空气
 air conditioning | a machine that makes a room cool in summer | 空调
 airborne | in the air, flying | 在空中的
 airline | a company that takes people to other places by plane | 航空公司
+airport | the place where planes come and go | 机场
 aisle | the way between the seats on a plane | 过道
 alarm | a loud noise that wakes you up or tells you about danger | 闹钟；警报
+alcohol | what is in beer and wine, and makes people drunk | 酒精
 alder | a tree that grows near water | 桤木
 alert | awake and ready to see and hear everything | 警觉的
 alike | almost the same | 相像的
@@ -162,6 +165,7 @@ arrange | to plan something, like a meeting or a party | 安排
 arrangement | a plan that people have made together | 安排
 arrival | the time when somebody or something comes to a place | 到达
 arrive | to come to a place at the end of a trip | 到达
+art | pictures, music and other beautiful things that people make | 艺术
 article | a text in a newspaper, or the words “a” and “the” | 文章；冠词
 artificial | made by people, not from nature | 人造的，人工的
 artist | a person who makes pictures or other beautiful things | 艺术家
@@ -315,6 +319,7 @@ blame | to say that somebody did the bad thing | 责怪
 blamelessness | having done nothing wrong | 清白
 blanket | a warm thing that you put over you in bed | 毯子
 bleed | to have something red come out of a cut | 流血
+bless | what a priest does when he asks God to look after somebody | 保佑
 bless you | what you say to somebody after a loud “achoo” | 保佑你（对打喷嚏的人说）
 blind | not able to see | 失明的
 block | to stand in the way, so that nothing can come through | 堵住，阻挡
@@ -351,6 +356,7 @@ bought | paid for and took, the past of “buy” | 买（过去式）
 boulder | a very big, round stone | 巨石
 bounce | to come back from the floor or a wall, like a ball | 弹回
 bowl | a round dish for soup or rice | 碗
+boyfriend | a man or boy that somebody is in love with | 男朋友
 brain | the part in your head that you think with | 大脑
 brake | the thing that stops a car or a bike | 刹车
 branch | an arm of a tree, or one shop of a big company | 树枝；分店
@@ -395,6 +401,7 @@ building | a house, an office, a school or something like that | 建筑物
 built | made a house or a road, the past of “build” | 建造（过去式）
 bulge | a round part that stands out | 鼓起的部分
 bully | a person who hurts smaller people again and again | 欺负人的人，恶霸
+bump | to hit something with your body because you didn't see it | 碰，撞
 bump into | to meet somebody you know, without a plan | 偶然遇见
 burger | a round piece of hot meat in bread | 汉堡包
 burn | to be on fire, or to hurt yourself with fire | 燃烧；烧伤
@@ -539,6 +546,7 @@ chore | a boring job at home, like washing the dishes | 家务活
 chose | took the one you wanted, the past of “choose” | 选择（过去式）
 chosen | taken as the best one, the form of “choose” after “have” | 选择（过去分词）
 church | a building where Christians go on Sunday | 教堂
+cigarette | a thin white thing that people smoke | 香烟
 cinema | a place where people go to watch films | 电影院
 cipher | a secret way of writing | 密码
 circle | something round, like the letter O | 圆，圆圈
@@ -567,6 +575,7 @@ clothes | what you wear, like shirts and trousers | 衣服
 clothing | what you wear, like shirts, trousers and coats | 服装
 cloud | a white or grey thing in the sky that rain comes from | 云
 cloudy | with a white or grey sky and not much sun | 多云的
+club | a group of people who like the same sport or hobby | 俱乐部
 clue | something that helps you to find the answer | 线索
 clumsy | often breaking things or walking into them | 笨拙的
 co-worker | somebody who has a job at the same place as you | 同事
@@ -707,6 +716,7 @@ cream | the thick, white top of milk, or something for your skin | 奶油；护�
 create | to make something new | 创造
 creative | full of new ideas | 有创造力的
 creature | an animal, or any living thing that moves | 生物，动物
+credit | money that you can use now and pay back later | 信用；贷款
 credit card | what you use in a shop to buy now and pay later | 信用卡
 creep | to move slowly and quietly | 悄悄地移动
 creepy | strange, and making you a little afraid | 令人毛骨悚然的
@@ -903,7 +913,7 @@ document | an important paper or computer file | 文件
 don't mention it | a friendly answer to “thank you” | 不客气
 don't worry | it's OK, there's no problem | 别担心
 donate | to give money or things to people who need help | 捐赠
-dot | a small, round point, like in “.com” | 点，圆点
+dot | a very small, round point | 点，圆点
 double | two times as much or as many | 两倍的，双倍的
 doubt | to feel that something may not be true | 怀疑
 download | to get a file or an app from the internet | 下载
@@ -935,7 +945,8 @@ drugstore | an American shop that sells medicine, soap and other things | 药店
 drum | a round thing that you hit with your hands to make music | 鼓
 drunk | feeling strange from too much beer or wine | 喝醉的
 dry | not wet, without water | 干的，干燥的
-duck | a bird that lives on water and says “quack” | 鸭子
+duck | a brown or white bird that lives on water | 鸭子
+due | planned for this time: “the train is due at six” | 预定的；到期的
 due to | another way to say “because of” | 由于
 duke | a very important man, but not as important as a king | 公爵
 dull | boring, or not bright | 枯燥的；暗淡的
@@ -1118,6 +1129,7 @@ fascinating | so interesting that you can't stop looking or listening | 迷人�
 fashion | the clothes that many people like to wear now | 时尚，流行
 fashionable | liked and worn by many people now | 时髦的，流行的
 fasten | to close something, like a belt on a plane | 系牢，扣紧
+fat | heavy, with a big body, or what butter is made of | 胖的；脂肪
 faucet | the thing that water comes out of, called tap in Britain | 水龙头
 fault | something bad that happened because of you | 过错
 favor | something kind that you do to help somebody | 帮忙，恩惠
@@ -1323,6 +1335,7 @@ giant | very, very big, or a very big man in a story | 巨大的；巨人
 gift | a nice thing for somebody's birthday, for example | 礼物
 gifted | very good at something from the day you were born | 有天赋的
 gilded | with a thin coat of gold | 镀金的
+girlfriend | a woman or girl that somebody is in love with | 女朋友
 girth | how far it is around something | 周长
 give away | to let others have something for no money | 赠送
 give back | to return something that isn't yours | 归还
@@ -1631,6 +1644,7 @@ inside | in a building, a box or a bag | 在里面
 insist | to say again and again that something must happen | 坚持
 inspire | to make somebody want to do something great | 激励
 install | to put a new program on a computer or phone | 安装
+instance | an example | 例子
 instead | in the place of another thing | 代替
 instead of | in the place of something or somebody | 而不是
 instruction | words that tell you what to do and how | 指示
@@ -1681,6 +1695,8 @@ jam | sweet, soft fruit that you put on bread | 果酱
 jar | a wide glass with a top, for food like honey | 玻璃罐
 jaw | the part of your face that moves when you eat | 下颌
 jealous | unhappy because another person has something that you want | 嫉妒的
+jeans | strong blue trousers | 牛仔裤
+jet | a very fast plane | 喷气式飞机
 jet lag | the tired feeling after a long flight to a far country | 时差反应
 jewellery | rings and other pretty things that you wear, often of gold | 首饰
 jewelry | rings and other pretty things that you wear, often of gold | 首饰
@@ -1712,6 +1728,7 @@ keep in touch | to go on writing or talking to each other | 保持联系
 keep on | to not stop doing something | 继续
 keep up | to go as fast as the others | 跟上
 kept | had and did not give away, the past of “keep” | 保留（过去式）
+ketchup | a sweet, red sauce made of tomatoes | 番茄酱
 kettle | a thing that makes water hot for tea | 水壶
 key | a small metal thing that opens a door | 钥匙
 keyboard | the part of a computer that you write with | 键盘
@@ -1745,6 +1762,7 @@ laboratory | a room where scientists work | 实验室
 lack | to not have something, or not have enough of it | 缺乏
 ladder | a thing that you climb to get to high places, like a roof | 梯子
 lady | a polite word for a woman | 女士
+lag | to be slower than the others; “jet lag” makes you tired after a long flight | 落后；时差
 lagoon | a quiet part of the sea with land around most of it | 潟湖
 lake | a lot of water with land all around it | 湖
 lamb | a young sheep, or its meat | 羔羊；羊羔肉
@@ -1797,6 +1815,7 @@ left-hand | on the left side | 左边的
 leftovers | the food that is still there after a meal | 剩饭剩菜
 legal | right by the rules of the country | 合法的
 leisure | free time, when you don't work | 闲暇
+lemon | a yellow fruit that is very sour | 柠檬
 lend | to give somebody something that they will give back later | 借出
 length | the number of metres from one end of something to the other | 长度
 lengthways | with the long side first | 纵向地
@@ -1832,6 +1851,7 @@ limestone | a kind of white or grey stone | 石灰石
 limit | the highest number or the most that you can have | 限度
 line | a long, thin mark, for example on paper | 线
 link | words on a web page that open another page | 链接
+lion | a very big, dangerous, yellow cat that lives in Africa | 狮子
 lip | one of the two soft, red parts of your mouth | 嘴唇
 liquid | something like water, milk or oil | 液体
 list | many words or names, one under the other | 清单
@@ -1850,6 +1870,7 @@ located | standing in a place, for example in the centre of town | 位于
 location | the place where something is | 位置
 lock | to close a door with a key | 锁上
 locksmith | a person who opens doors when you have lost your key | 锁匠
+log | a thick piece of wood from a tree; “log in” means to write your name and password | 原木；登录
 log in | to write your name and password on a website or app | 登录
 log out | to leave your account on a website or app | 退出登录
 logic | thinking step by step, so that one thing follows from another | 逻辑
@@ -2021,6 +2042,7 @@ move | to go to another place, or to live in a new home | 移动；搬家
 move in | to start living in a new home | 搬进
 move on | to leave something in the past and start something new | 继续前进
 move out | to leave your home and live in another place | 搬出
+movement | what happens when something moves | 移动，动作
 movie | a film, for example at the cinema | 电影
 mud | earth that is wet and soft | 泥
 muddy | full of wet, soft earth | 泥泞的
@@ -2043,6 +2065,7 @@ napkin | a piece of paper to clean your mouth with at meals | 餐巾
 nappy | what a baby wears before it can use a toilet | 尿布
 narrow | not far from one side to the other | 狭窄的
 nasty | very bad, or not kind at all | 令人讨厌的；恶劣的
+native | born in this place, or the first that you learned, like a language | 本地的；母语的
 native speaker | a person who learned the language at home as a small child | 母语者
 natural | not made by people, like trees and rivers | 自然的
 nature | plants, animals, and everything that people didn't make | 大自然
@@ -2128,6 +2151,7 @@ offence | something against the rules, or that makes people angry | 冒犯；违
 offended | angry because somebody was rude to you | 被冒犯的
 offer | to ask somebody if they would like something | 主动提供
 official | a person with an important job in an office or at a game | 官员，工作人员
+oil | a thick liquid for cooking, or for cars and machines | 油
 old-fashioned | from the past, not modern | 过时的
 omg | oh my God, a short way to show surprise in messages | 天啊
 on a diet | eating less or different food, often to get thinner | 在节食
@@ -2151,6 +2175,7 @@ once upon a time | many, many years ago, in a children's story | 从前
 one-way | only going there, not back | 单程的
 onion | a round, white vegetable that can make you cry | 洋葱
 online | on the internet, for example on a website | 在线
+onto | from one place to the top of another thing | 到……上
 open-minded | happy to hear new ideas | 思想开明的
 opening hours | the time when a shop is open | 营业时间
 operate | to make a machine work, or to cut into a body to help somebody, as doctors do | 操作；动手术
@@ -2173,6 +2198,7 @@ organized | with a good plan and everything in its place | 有条理的
 original | being the first one, not a copy | 原来的
 ornithologist | a person who studies birds | 鸟类学家
 otherwise | if you don't do that | 否则
+ought | “you ought to go” means that you should go | 应该
 ought to | should, because it's right | 应该
 out of breath | needing a lot of air, for example after you run | 上气不接下气
 out of date | too old to use now | 过时的，过期的
@@ -2268,6 +2294,7 @@ pension | money that old people get when they stop working | 养老金
 pepper | a black powder that you put on food with salt | 胡椒
 per | for each: “once per week” | 每
 per cent | out of every hundred | 百分之
+percent | out of every hundred | 百分之
 perch | to sit on a branch, as birds do | 栖息
 perfect | so good that it can't be better | 完美的
 perform | to play, sing or dance for other people | 表演
@@ -2296,12 +2323,14 @@ picnic | a meal that you eat outside, for example in a park | 野餐
 pie | a hot, round food with fruit or meat inside | 馅饼
 piece | one part of something | 块，片
 piece of cake | something very easy to do | 小菜一碟
+pig | a pink farm animal that we get a lot of meat from | 猪
 pile | many things on top of each other; or a strong piece of wood under a building | 一堆；桩
 pill | a small, hard, round piece of medicine | 药片
 pillow | the soft thing under your head in bed | 枕头
 pilot | a person who flies a plane | 飞行员
 pin | a very small, thin thing that holds clothes or paper together | 别针
 pin down | to hold something so that it can't move | 按住
+pink | the light colour between red and white | 粉红色的
 pity | something sad that you can't change | 遗憾
 place | a town, a room or any other part of the world | 地方
 plain | simple, with nothing extra | 朴素的，简单的
@@ -2354,6 +2383,7 @@ postpone | to do something later than you planned | 推迟
 pot | a deep, round thing that you cook soup in | 锅
 pound | the money people use in Britain, or about half a kilo | 英镑；磅
 pour | to let water or another drink run into a glass | 倒
+powder | something dry in very small pieces, like flour | 粉末
 power | what makes somebody or something strong, or able to work | 力量；电力
 powerful | very strong, or very important | 强大的
 practical | useful in real life, not only a nice idea | 实用的
@@ -2373,6 +2403,7 @@ preposition | a small word like “in”, “at” or “under” | 介词
 prescription | a paper from the doctor that you need to get medicine | 处方
 present | something nice that you give somebody, for example on their birthday | 礼物
 presentation | a talk where you show something to a group | 演示，报告
+president | the leader of a country or of a big company | 总统；总裁
 press | to push something with your finger | 按
 press-up | you lie on your front and push yourself up with your arms | 俯卧撑
 pressure | the bad feeling when people want too much from you | 压力
@@ -2383,6 +2414,8 @@ previous | coming just before this one | 以前的，上一个的
 previously | before this time, or before now | 以前
 price | the money that you must pay for something | 价格
 pride | the good feeling after you did something well | 自豪
+priest | a man who works for a church | 神父，牧师
+primary | first, or the most important | 首要的；初级的
 primary school | the place where children learn from about six to eleven years old | 小学
 prime | the most important | 首要的
 prime suspect | the person who probably did it, as the police think | 头号嫌疑人
@@ -2434,6 +2467,7 @@ pumpkin | a big, round, orange vegetable | 南瓜
 punctual | always there at the right time, never late | 准时的
 punish | to do something bad to somebody because they did wrong | 惩罚
 pupil | a child at school | 学生
+purple | the colour that you get from red and blue | 紫色的
 purpose | the reason why you do something | 目的
 purse | a small bag for money | 钱包
 pursuer | a person who runs after somebody to catch them | 追赶者
@@ -2524,6 +2558,7 @@ relief | the good feeling when something bad is over | 宽慰
 relieved | happy because something bad is over or didn't happen | 感到宽慰的
 religion | what people believe about God | 宗教
 religious | believing in God and living like that | 虔诚的，宗教的
+rely | “to rely on somebody” means to be sure that they will help you | 依靠
 rely on | to be sure that somebody will help you | 依靠
 remain | to stay | 留下，保持
 remark | something short that you say about what you see or think | 评论
@@ -2531,6 +2566,7 @@ remarkable | so special that people talk about it | 非凡的
 remember | to have something in your head from the past | 记得
 remind | to help somebody not to forget something | 提醒
 reminder | a message that helps you not to forget something | 提醒
+remote | far away from other places; also the small thing that changes the TV programme | 偏远的；遥控器
 remote control | the small thing in your hand that changes the TV programme | 遥控器
 remove | to take something away | 移除
 renovate | to make an old house look new again | 翻修
@@ -2621,6 +2657,7 @@ rumour | a story that people tell, but maybe it isn't true | 谣言
 run away | to leave quickly because you're afraid or unhappy | 逃跑
 run into | to meet somebody when you didn't plan it | 偶然遇见
 run out of | to have no more of something | 用完
+runny | like water: “a runny nose” | 流鼻涕的
 runny nose | water that comes out of your nose when you have a cold | 流鼻涕
 rush | to do something very fast because there's no time | 赶紧，匆忙
 rush hour | the time when everybody goes to work or goes home | 高峰时间
@@ -2656,6 +2693,7 @@ scene | a short part of a film or play | 场景
 schedule | a plan that says when things happen | 日程表
 scholar | a person who knows a lot about a subject from books | 学者
 schoolteacher | a person who teaches children in a school | 教师
+schoolwork | what pupils do for their lessons | 功课
 science | the study of how things in the world work | 科学
 scientific | about the study of how things work | 科学的
 scientist | a person who studies how things work, for example plants or the weather | 科学家
@@ -2719,6 +2757,7 @@ share | to use something together, or give a part of it to others | 分享；共
 shared | used by two or more people together | 共用的
 sharp | able to cut, like a good knife | 锋利的
 shave | to cut the hair off your face or legs | 剃；刮
+sheep | a white farm animal that we get wool from | 绵羊
 shelf | a long, flat piece of wood on a wall for books and things | 架子
 shell | the hard outside of an egg, a nut or a sea animal | 壳；贝壳
 shelter | to stay somewhere safe, for example out of the rain | 躲避，避雨
@@ -2832,6 +2871,7 @@ southern | in the south | 南部的
 souvenir | a small thing that you bring home from a trip | 纪念品
 space | an empty place, or the place where the stars are | 空间；太空
 spaceship | a machine that people fly to the moon in | 宇宙飞船
+spaghetti | long, thin pasta | 意大利细面条
 spare | to give something that you have enough of, like time or money, or extra | 抽出；备用的
 spare time | the hours when you don't have to work | 业余时间
 speak up | to talk louder, so that others can hear you | 大声点说
@@ -2852,6 +2892,7 @@ spider | a small animal with eight legs | 蜘蛛
 spill | to let your drink fall onto the table or floor | 洒出
 spill the beans | to tell people a secret | 泄露秘密
 spin | to turn round and round very quickly | 旋转
+spite | “in spite of the rain” means that the rain stopped nobody | 尽管
 split | to break or cut something into parts | 分开
 split up | to stop being boyfriend and girlfriend, or husband and wife | 分手
 spoil | to make something bad or less nice | 破坏
@@ -2941,6 +2982,7 @@ succeed | to do what you wanted and tried to do | 成功
 success | a good end to something that you tried to do | 成功
 successful | having done what you wanted, for example in your job | 成功的
 such | so, or of this kind | 如此；这样的
+sudden | coming very quickly, when nobody thinks that it will happen | 突然的
 suddenly | very quickly, when nobody thought that it would happen | 突然
 suffer | to have pain, or something else that is bad for you | 受苦，遭受
 suggest | to tell somebody your idea about what to do | 建议
@@ -2981,9 +3023,10 @@ sweetheart | a word for somebody you love | 亲爱的
 swell | to become bigger and rounder | 肿胀
 swift | a small dark bird that flies very fast; or very fast | 雨燕；迅速的
 swing | to move from side to side through the air | 摇摆；秋千
+switch | the thing on the wall that you press for the light, or to change to another thing | 开关；切换
 switch off | to stop a machine or light with a button | 关掉
 switch on | to start a machine or light with a button | 打开
-syllable | a part of a word, like each of the three in “ba-na-na” | 音节
+syllable | a part of a word, like each of the three in “potato” | 音节
 sympathetic | kind to a person who has a problem | 同情的
 sympathy | the kind feeling that you have for somebody with a problem | 同情
 symptom | something that shows that you're ill | 症状
@@ -3138,7 +3181,9 @@ trainers | light, soft shoes for sport | 运动鞋
 training | learning to do a job or sport better | 培训；训练
 translate | to say the same thing in another language | 翻译
 translation | a text that was in another language before | 译文
+transport | cars, trains and everything that takes people and things to other places | 交通，运输
 trash | things that you throw away because you don't need them | 垃圾
+traveller | a person who is on a trip | 旅行者
 tread | the lines on the outside of a tyre | 胎纹
 treasure | gold, money or other things that are worth a lot | 宝藏
 treat | something special and nice for somebody, or to be good or bad to them | 款待；对待
@@ -3200,6 +3245,7 @@ unhappy | sad, not happy | 不开心的
 unhesitating | done at once, without stopping to think | 毫不犹豫的
 uniform | the special clothes for a job or school | 制服
 unique | not like anything else in the world | 独一无二的
+unkind | not nice to other people | 不友善的
 unknown | not famous, so that nobody has heard of it | 未知的，不出名的
 unless | but not if | 除非
 unlikely | probably not true, or probably not going to happen | 不太可能的
@@ -3216,6 +3262,7 @@ up to date | new, with the newest information | 最新的
 up to you | you can choose what you want | 由你决定
 up-to-date | new, with the newest information | 最新的
 upbringing | how parents look after their children and teach them | 抚养，教养
+upon | an old or formal word for “on” | 在……上
 upright | standing straight | 直立的
 upset | sad or angry because something bad happened | 难过的
 upside | the good side of something bad | 好的一面
@@ -3230,6 +3277,7 @@ usual | as it is most of the time | 通常的
 usually | most of the time | 通常
 vacancy | a free room in a hotel, or a job that nobody has yet | 空房；空缺
 vacation | the days or weeks when you don't have to work | 假期
+vacuum | a space with no air in it; a “vacuum cleaner” takes the dirt off your floor | 真空
 vacuum cleaner | a machine that takes the dirt off your floor | 吸尘器
 vague | not clear, with no details | 模糊的
 vain | thinking too much about how nice you look | 虚荣的
@@ -3249,6 +3297,7 @@ version | one form of something, when there are others, too | 版本
 vessel | a ship, or a thin thing in your body that blood goes through | 船；血管
 vet | a doctor for animals | 兽医
 victory | the moment when you win a game or a war | 胜利
+video | a short film on the internet or on your phone | 视频
 view | what you can see from a place, for example a window | 景色
 village | a very small town in the country | 村庄
 villager | a person who lives in a village | 村民
@@ -3295,6 +3344,8 @@ weapon | a thing to fight with, for example a big knife | 武器
 wear | to have clothes on your body | 穿
 wear out | to use something until it's too old and broken | 用坏，穿破
 weather forecast | what the news says about tomorrow's sun, rain and wind | 天气预报
+web | another word for the internet | 网络
+website | a place on the internet, for example of a shop or a newspaper | 网站
 wedding | the day or party when two people become husband and wife | 婚礼
 weep | to cry | 哭泣
 wei | what people in China say on the phone, for “hello” | 喂
@@ -3357,6 +3408,7 @@ worse | less good than before, or than another one | 更糟的
 worst | less good than all the others | 最糟的
 worth | having a price of, or good enough to do or see | 值……钱；值得
 would rather | want to do one thing more than another | 宁愿
+wow | a word that people say when something is great or surprising | 哇
 wrap | to put paper around something, for example a present | 包
 wrinkle | a small line in your skin, as old people have | 皱纹
 wrist | the part of your body between your hand and your arm | 手腕
@@ -3366,6 +3418,7 @@ yawn | to open your mouth wide because you're tired | 打哈欠
 yet | up to now, in questions and after “not”, or but | 还；然而
 you're welcome | a friendly answer when somebody thanks you | 不客气
 yummy | very good to eat, as children say | 好吃的
+zebra | an animal like a horse with black and white lines | 斑马
 zebra crossing | the black and white place where people can walk over a road | 斑马线
 zero | the number before one | 零
 zip | the thing that opens and closes a jacket | 拉链
