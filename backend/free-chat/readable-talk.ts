@@ -1,4 +1,6 @@
 import type { BackendContext } from "../context";
+import type { KeptConversation } from "../conversations/conversations";
+import { withoutCards } from "../conversations/own-words";
 import { storedMemory } from "../memory/stored-memory";
 import type { ChatSession } from "./chat-sessions";
 import { turnsBefore } from "./turns";
@@ -18,4 +20,15 @@ export function mayRead(context: BackendContext, learner: string): (text: { at: 
 /** The talk of a chat that a model may read, oldest first. */
 export function readableTalk(context: BackendContext, { id, learner }: ChatSession, before = Number.MAX_SAFE_INTEGER) {
   return turnsBefore(context, id, before, Number.MAX_SAFE_INTEGER).filter(mayRead(context, learner));
+}
+
+/** The same of a talk in another room. Its first words stay: they tell whom the coach plays there. */
+export function readableMessages(
+  context: BackendContext,
+  { learner, messages }: Pick<KeptConversation, "learner" | "messages">,
+) {
+  const readable = mayRead(context, learner);
+  return withoutCards(messages).filter(
+    ({ createdAt }, place) => place === 0 || readable({ at: Date.parse(createdAt) }),
+  );
 }

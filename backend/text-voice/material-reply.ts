@@ -5,9 +5,10 @@ import type { BackendContext } from "../context";
 import type { KeptConversation } from "../conversations/conversations";
 import { coachOf } from "../conversations/lead";
 import type { Reply } from "../conversations/leading-coach";
-import { withoutCards, wordless } from "../conversations/own-words";
+import { wordless } from "../conversations/own-words";
 import { judged, mistakesOf } from "../corrections/kept-mistakes";
 import { conversationInstructions } from "../free-chat/instructions";
+import { readableMessages } from "../free-chat/readable-talk";
 import type { AboutMaterial } from "../mind/about-material";
 import type { Question } from "../mind/language-model";
 import { newestSaid } from "../mind/newest-said";
@@ -65,7 +66,7 @@ function wayWith({ aloud }: KeptConversation, { material }: Shared): string | un
 }
 
 function questionAbout(context: BackendContext, conversation: KeptConversation, shared: Shared): Question {
-  const { learner, place, topic: id, messages } = conversation;
+  const { learner, place, topic: id } = conversation;
   const { material, words = wordless[material.kind] } = shared;
   const topic = allTopics.find((other) => other.id === id);
   const { text: next } = coachOf(context, conversation).goOn(place, "");
@@ -79,7 +80,7 @@ function questionAbout(context: BackendContext, conversation: KeptConversation, 
     wayWith(conversation, shared) ??
       (next && `${leadingTo(next, (place as PlanPlace).question)} If what they share answers that, go on from there.`),
   ];
-  const earlier = withoutCards(messages).map(({ role, content }) => ({ role, content }));
+  const earlier = readableMessages(context, conversation).map(({ role, content }) => ({ role, content }));
   const content = material.kind === "photo" ? words : `${words}\n${JSON.stringify(material.text)}`;
   return {
     instructions: instructions.filter(Boolean).join("\n"),

@@ -1,7 +1,7 @@
 import { promptTemplate } from "../../../src/prompt-policy/prompt-text";
 import type { BackendContext } from "../../context";
 import type { KeptConversation, ReplyAloud } from "../../conversations/conversations";
-import { isOwnWords, withoutCards } from "../../conversations/own-words";
+import { isOwnWords } from "../../conversations/own-words";
 import { honestAnswers } from "../../free-chat/honest-answers";
 import {
   conversationInstructions,
@@ -9,6 +9,7 @@ import {
   misheardInstructions,
   spokenLanguage,
 } from "../../free-chat/instructions";
+import { readableMessages } from "../../free-chat/readable-talk";
 import { preferencesOf } from "../../learner/stored-preferences";
 import { HOW_THINGS_STAND } from "../../speech-model/divided-instructions";
 import { sayThis } from "../../speech-model/exact-words";
@@ -101,8 +102,7 @@ function paceAt(speed = 1): string | undefined {
 const longestTalk = 8;
 
 /** The model on a new connection knows nothing of the talk: most of all, not whom the coach plays. */
-function talkSoFar(messages: Asked["messages"]): string | undefined {
-  const said = withoutCards(messages);
+function talkSoFar(said: Asked["messages"]): string | undefined {
   const lines = [...said.slice(0, 1), ...said.slice(1).slice(-longestTalk)].map(({ role, content }) =>
     role === "user" ? { learner: content } : { you: content },
   );
@@ -141,7 +141,7 @@ export function replyInstructions(
   const now = [
     HOW_THINGS_STAND,
     // Any other model gets the talk itself.
-    context.mind.service && talkSoFar(messages),
+    context.mind.service && talkSoFar(readableMessages(context, { learner, messages })),
     shared,
     help && `Answer as their coach, and as nobody else. ${help}`,
     !afterwards && "Ask nothing.",

@@ -1,7 +1,7 @@
 import type { BackendContext } from "../../context";
 import { conversationOf } from "../../conversations/conversations";
 import { meantIn } from "../../conversations/lead";
-import { withoutCards } from "../../conversations/own-words";
+import { readableAfter, readableMessages } from "../../free-chat/readable-talk";
 import type { Script, ScriptedCall } from "../../speech-model/script";
 import { cardId, replyAloud, replyFailed } from "./reply-aloud";
 import { END_TOOL, PRACTICE_TOOL } from "./topic-tools";
@@ -11,7 +11,8 @@ type Line = { learner: string; conversation: string; gated: boolean };
 /** A conversation with a coach who leads it, as the speech model plays it. */
 export function topicScript(context: BackendContext, { learner, conversation: id, gated }: Line): Script {
   return {
-    before: () => withoutCards(conversationOf(context, learner, id).messages),
+    before: () => readableMessages(context, conversationOf(context, learner, id)),
+    lastDeletion: () => readableAfter(context, learner),
     goesOn: true,
     unasked: () => conversationOf(context, learner, id).aloud?.text ?? "",
     unsaid: () => replyFailed(context, learner, id),

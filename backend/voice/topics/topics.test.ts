@@ -60,6 +60,21 @@ test("a reply that was never spoken is given again, and a connection takes up wh
   expect(await learner.take()).toContain("What does your suitcase look like?");
 });
 
+test("a model reads nothing that was said in a topic before the learner deleted something, but whom the coach plays", async () => {
+  const learner = await liveLearner(backend);
+  const { sessionId } = await learner.connect({ topicId });
+  await learner.type("I lost my bag.");
+  const talk = async () => {
+    await learner.save();
+    const script = topicScript(backend, { learner: learner.email, conversation: String(sessionId), gated: true });
+    return (await script.before?.())?.map(({ content }) => content);
+  };
+  const [opening, ...others] = (await talk()) ?? [];
+  expect(others).toHaveLength(2);
+  await learner.ask("chat2/profile", { action: "forget", dimension: "plan", expectedRevision: 0 });
+  expect(await talk()).toEqual([opening]);
+});
+
 test("the same words answer the next question once the coach was heard", async () => {
   const learner = await liveLearner(backend);
   await learner.connect({ topicId });
