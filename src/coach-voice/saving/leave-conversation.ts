@@ -1,9 +1,8 @@
 import { patience } from "../../common/patience";
 import { waitForChatSwitchReady } from "../../topics/chat-switch-ready";
-import type { CoachConversation } from "../coach-conversation";
 import { stopVoice } from "../connection/stop-voice";
 import type { CoachVoiceContext } from "../connection/voice-context";
-import { ownWordsWait, storeConversation, syncSaves } from "./voice-saves";
+import { ownWordsWait, saveConversation, storeConversation, syncSaves } from "./voice-saves";
 
 /**
  * Ends the conversation for its review, or leaves it open for later; gives its id. Fails while the learner's last words
@@ -23,7 +22,9 @@ export async function endForReview(
     throw new Error("Wait for the last message to finish transcribing before ending the conversation.");
   stopVoice(context, { ended, unsent: true });
   if (!conversation) return undefined;
-  await deliver(context, conversation, briefly);
+  await briefly(context.rest);
+  if (conversation.dirty) await storeConversation(context, conversation);
+  await briefly(syncSaves(context));
   if (!(await ownWordsWait(context))) return conversation.id;
   conversation.ended = false;
   // What waits on the device must not end it later on.
@@ -33,7 +34,7 @@ export async function endForReview(
 
 /**
  * Leaves the conversation open for later. What the learner has just said is understood first, if that takes no longer than
- * it should.
+ * it should; it is on the device then, and sent while they go on elsewhere.
  */
 export async function parkVoice(context: CoachVoiceContext): Promise<string | undefined> {
   const { conversation, active } = context;
@@ -42,19 +43,9 @@ export async function parkVoice(context: CoachVoiceContext): Promise<string | un
   const briefly = patience();
   await briefly(waitForChatSwitchReady(() => context.connection?.awaitsWords !== true, { current })).catch(() => {});
   if (!current()) return conversation?.id;
-  stopVoice(context, { unsent: true });
-  if (!conversation) return undefined;
-  await deliver(context, conversation, briefly);
-  return conversation.id;
-}
-
-/** What doesn't arrive in time waits on the device. */
-async function deliver(
-  context: CoachVoiceContext,
-  conversation: CoachConversation,
-  briefly: ReturnType<typeof patience>,
-): Promise<void> {
+  stopVoice(context);
+  // An end that failed mustn't be what waits on the device.
+  if (conversation?.dirty) void saveConversation(context, conversation);
   await briefly(context.rest);
-  if (conversation.dirty) await storeConversation(context, conversation);
-  await briefly(syncSaves(context));
+  return conversation?.id;
 }

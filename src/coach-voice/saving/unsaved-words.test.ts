@@ -90,6 +90,17 @@ test.each<[when: string, (coach: Awaited<ReturnType<typeof coachVoice>>) => unkn
   expect(await kept(coach.get().sessionId)).toEqual(ids(coach.get().messages));
 });
 
+test("whoever leaves a topic doesn't wait until its words are saved", async () => {
+  const coach = await coachVoice();
+  await coach.open();
+  network.answer = (request) => (request.url.endsWith("/voice/save") ? new Promise(() => {}) : backend.fetch(request));
+  await coach.talk();
+  const left = vi.fn();
+  void coach.get().park().then(left);
+  await pass(1);
+  expect(left).toHaveBeenCalledWith(coach.get().sessionId);
+});
+
 test("three seconds in which nothing can be saved offer nobody to give up words, whenever they come", async () => {
   const coach = await coachVoice();
   await coach.open();
