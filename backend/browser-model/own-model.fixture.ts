@@ -13,6 +13,12 @@ export type OwnModel = {
   answers(messages: readonly Message[], schema?: JsonRecord): string | Promise<string>;
   /** The letters that it had to read, by what made it read them. */
   read: { by: "create" | "append" | "prompt"; letters: number }[];
+  /** It has read something only then. */
+  hasRead(messages: readonly Message[]): Promise<void>;
+  /** So many letters fit into a conversation. */
+  window: number;
+  /** The conversations that nobody has ended: each takes memory. */
+  open: Set<{ destroy(): void }>;
 };
 
 /**
@@ -38,17 +44,32 @@ export function putOwnModel(settings: Partial<OwnModel> = {}): void {
   };
   const answers: OwnModel["answers"] = (messages, schema) =>
     global.answersOfOwnModel?.(messages, schema) ?? (schema ? JSON.stringify(filled(schema)) : "That is nice.");
-  const model: OwnModel = { state: "available", seconds: 1, answers, read: [], ...settings };
+  const model: OwnModel = {
+    state: "available",
+    seconds: 1,
+    answers,
+    read: [],
+    hasRead: async () => {},
+    window: 30_000,
+    open: new Set(),
+    ...settings,
+  };
   global.ownModel = model;
   const failure = (name: string, message = name) => new DOMException(message, name);
   const lettersOf = (messages: readonly Message[]) => messages.reduce((sum, { content }) => sum + content.length, 0);
+  const unlessAborted = <T>(work: T | Promise<T>, signal?: AbortSignal): Promise<T> => {
+    const stopped = new Promise<never>((_, fail) => {
+      signal?.addEventListener("abort", () => fail(signal.reason), { once: true });
+    });
+    return Promise.race([work, stopped]);
+  };
 
   class LanguageModel {
     #messages: Message[];
-    #ended = false;
 
     constructor(messages: readonly Message[]) {
       this.#messages = [...messages];
+      model.open.add(this);
     }
 
     static availability = async () => model.state;
@@ -75,31 +96,42 @@ export function putOwnModel(settings: Partial<OwnModel> = {}): void {
         }
         model.state = "available";
       }
-      return new LanguageModel([]).#reading("create", initialPrompts);
+      const session = new LanguageModel([]);
+      try {
+        await session.#reads("create", initialPrompts, signal);
+      } catch (error) {
+        session.destroy();
+        throw error;
+      }
+      return session;
     }
 
-    #reading(by: "create" | "append" | "prompt", messages: readonly Message[]): this {
-      if (this.#ended) throw failure("InvalidStateError");
+    /** What doesn't fit pushes the oldest out, but never the rules. */
+    async #reads(by: "create" | "append" | "prompt", messages: readonly Message[], signal?: AbortSignal) {
+      if (!model.open.has(this)) throw failure("InvalidStateError");
       const misplaced = messages.some(({ role }, place) => role === "system" && (by !== "create" || place > 0));
       if (misplaced) throw new TypeError("Only the very first message may be the system's");
+      const rules = this.#messages.filter(({ role }) => role === "system");
+      if (lettersOf([...rules, ...messages]) > model.window) throw failure("QuotaExceededError");
       model.read.push({ by, letters: lettersOf(messages) });
+      await unlessAborted(model.hasRead(messages), signal);
       this.#messages.push(...messages);
-      return this;
+      while (lettersOf(this.#messages) > model.window) this.#messages.splice(rules.length, 1);
     }
 
     async append(messages: readonly Said[], { signal }: { signal?: AbortSignal } = {}) {
       signal?.throwIfAborted();
-      this.#reading("append", messages);
+      await this.#reads("append", messages, signal);
     }
 
     async clone({ signal }: { signal?: AbortSignal } = {}) {
       signal?.throwIfAborted();
-      if (this.#ended) throw failure("InvalidStateError");
+      if (!model.open.has(this)) throw failure("InvalidStateError");
       return new LanguageModel(this.#messages);
     }
 
     destroy() {
-      this.#ended = true;
+      model.open.delete(this);
     }
 
     async *promptStreaming(
@@ -107,11 +139,8 @@ export function putOwnModel(settings: Partial<OwnModel> = {}): void {
       { signal, responseConstraint }: { signal?: AbortSignal; responseConstraint?: JsonRecord } = {},
     ) {
       signal?.throwIfAborted();
-      this.#reading("prompt", messages);
-      const stopped = new Promise<never>((_, fail) => {
-        signal?.addEventListener("abort", () => fail(signal.reason), { once: true });
-      });
-      const text = await Promise.race([model.answers(this.#messages, responseConstraint), stopped]);
+      await this.#reads("prompt", messages, signal);
+      const text = await unlessAborted(model.answers(this.#messages, responseConstraint), signal);
       yield* text.match(/.{1,12}/gsu) ?? [];
     }
   }

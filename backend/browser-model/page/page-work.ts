@@ -15,6 +15,8 @@ export class PageWork {
   readonly #translate: Ways["translate"];
   readonly #readings = new Readings();
   readonly #underWay = new Map<number, AbortController>();
+  /** The model had no answer to the question before. */
+  #hasFailed = false;
 
   constructor({ tell, translate }: Ways) {
     this.#tell = tell;
@@ -43,26 +45,29 @@ export class PageWork {
     this.#tell({ type: "taken", id });
     try {
       this.#tell({ type: "done", id, translations: await work(own.signal) });
+      if (type === "ask") this.#hasFailed = false;
     } catch (error) {
       if (own.signal.aborted) return;
       const { name, message } = error as Error;
       const refused = refusals.includes(name);
-      if (type === "ask" && !refused) this.#readings.forget();
+      if (type === "ask" && !refused) {
+        // Once, that may lie in the words. What was read is slow to read again.
+        if (this.#hasFailed) this.#readings.forget();
+        this.#hasFailed = true;
+      }
       this.#tell({ type: "failed", id, reason: `${name}: ${message}`, refused });
     } finally {
-      this.#underWay.delete(id);
+      // After a new connection, the same number names another question.
+      if (this.#underWay.get(id) === own) this.#underWay.delete(id);
     }
   }
 
   async #answer({ id, question }: { id: number; question: PageQuestion }, signal: AbortSignal): Promise<undefined> {
-    const session = await this.#readings.knowing(question, signal);
-    try {
-      const newest = question.said.slice(-1);
-      const form = { responseConstraint: question.schema, omitResponseConstraintInput: true };
+    const newest = question.said.slice(-1);
+    const form = { responseConstraint: question.schema, omitResponseConstraintInput: true };
+    await this.#readings.answer(question, signal, async (session) => {
       const parts = session.promptStreaming(newest, { ...(question.schema && form), signal });
       for await (const text of parts) this.#tell({ type: "part", id, text });
-    } finally {
-      session.destroy();
-    }
+    });
   }
 }

@@ -17,33 +17,85 @@ export class Readings {
   /** What was used last comes last. */
   #readings: Reading[] = [];
   readonly #chain = new SerialChain();
-  /** The rules that are being read, and what ends that. */
-  #begun: { question: PageQuestion; ends: AbortController } | undefined;
+  /** The answers in talks that are under way. */
+  readonly #answers = new Set<Promise<void>>();
+  /** What is being read, and what ends that. */
+  #begun: { rules: string; isWanted(): boolean; ends: AbortController } | undefined;
 
-  /** A session that knows all but the newest message. Whoever gets it ends it. */
-  knowing(question: PageQuestion, signal: AbortSignal): Promise<Session> {
-    this.#makeRoomFor(question);
-    return this.#chain.run(async () => (await this.#read(question, signal)).clone({ signal }));
+  /** Has an answer written by a session that knows all but the newest message. */
+  async answer(question: PageQuestion, signal: AbortSignal, write: (session: Session) => Promise<void>): Promise<void> {
+    const answer = this.#write(question, signal, write);
+    if (question.aside) return answer;
+    if (this.#begun?.rules !== question.rules && !this.#begun?.isWanted()) this.#begun?.ends.abort();
+    this.#answers.add(answer);
+    try {
+      await answer;
+    } finally {
+      this.#answers.delete(answer);
+    }
   }
 
-  /** Reads what may be asked about soon. */
+  async #write(question: PageQuestion, signal: AbortSignal, write: (session: Session) => Promise<void>): Promise<void> {
+    const session = await this.#inTurn(question, signal, async (ends) => {
+      try {
+        return await (await this.#read(question, ends)).clone({ signal });
+      } catch (error) {
+        if ((error as Error).name !== "InvalidStateError") throw error;
+        // What was read has ended with the browser's model, which is there again.
+        this.forget();
+        return (await this.#read(question, ends)).clone({ signal });
+      }
+    });
+    try {
+      await write(session);
+    } finally {
+      session.destroy();
+    }
+  }
+
+  /** Reads what may be asked about soon, unless more of that talk has been read meanwhile. */
   async ahead(question: PageQuestion): Promise<void> {
-    await this.#chain.run(() => this.#read(question, new AbortController().signal)).catch(() => {});
+    const { rules, talk, said } = question;
+    const isRead = () =>
+      this.#readings.some((one) => one.rules === rules && one.talk === talk && one.said.length >= said.length);
+    const { signal } = new AbortController();
+    await this.#inTurn({ ...question, aside: true }, signal, async (ends) => {
+      if (!isRead()) await this.#read(question, ends);
+    }).catch(() => {});
   }
 
-  /** Rules that are read for a search, or ahead, wait while somebody talks. */
-  #makeRoomFor({ rules, aside }: PageQuestion): void {
-    if (!aside && this.#begun?.question.aside && this.#begun.question.rules !== rules) this.#begun.ends.abort();
+  /**
+   * One is read after the other. What is read for a search, or ahead, waits while somebody talks, and then begins again.
+   * Nothing else ends what has begun, even if its question is given up: a slow computer would never come to its end.
+   */
+  async #inTurn<T>(
+    { rules, aside }: PageQuestion,
+    signal: AbortSignal,
+    read: (ends: AbortSignal) => Promise<T>,
+  ): Promise<T> {
+    while (true) {
+      while (aside && this.#answers.size > 0) await Promise.allSettled(this.#answers);
+      const ends = new AbortController();
+      try {
+        return await this.#chain.run(() => {
+          signal.throwIfAborted();
+          if (aside && this.#answers.size > 0) ends.abort();
+          ends.signal.throwIfAborted();
+          this.#begun = { rules, isWanted: () => !aside && !signal.aborted, ends };
+          return read(ends.signal);
+        });
+      } catch (error) {
+        if (!ends.signal.aborted || signal.aborted) throw error;
+      }
+    }
   }
 
-  /** Sessions may have ended with the browser's model. */
+  /** The browser's model may have broken down. */
   forget(): void {
     for (const { session } of this.#readings.splice(0)) session.destroy();
   }
 
-  async #read(question: PageQuestion, signal: AbortSignal): Promise<Session> {
-    signal.throwIfAborted();
-    const { rules, talk, said } = question;
+  async #read({ rules, talk, said }: PageQuestion, ends: AbortSignal): Promise<Session> {
     const before = said.slice(0, -1);
     const [known] = this.#readings
       .filter((reading) => reading.rules === rules)
@@ -52,30 +104,21 @@ export class Readings {
         return unread ? [{ reading, unread }] : [];
       })
       .sort((one, other) => one.unread.length - other.unread.length);
-    const { reading, unread } = known ?? { reading: await this.#begin(question), unread: before };
+    const { reading, unread } = known ?? { reading: await begin(rules, ends), unread: before };
     this.#keep(reading);
-    signal.throwIfAborted();
     if (unread.length === 0) return reading.session;
     // What breaks off leaves the older reading as it was.
-    const session = await reading.session.clone({ signal });
-    await session.append(unread, { signal });
+    const session = await reading.session.clone({ signal: ends });
+    try {
+      await append(session, unread, ends);
+    } catch (error) {
+      session.destroy();
+      throw error;
+    }
     // The rules alone stay, too: other talks begin with them.
     if (reading.said.length > 0) this.#drop(reading);
-    this.#keep({ rules, talk, said: before, session });
+    this.#keep({ rules, talk, said: [...reading.said, ...unread], session });
     return session;
-  }
-
-  /** Goes on where a question is given up meanwhile: else a slow computer would never come to the end of long rules. */
-  async #begin(question: PageQuestion): Promise<Reading> {
-    const { rules } = question;
-    const ends = new AbortController();
-    this.#begun = { question, ends };
-    const initialPrompts = rules ? [{ role: "system", content: rules } as const] : undefined;
-    try {
-      return { rules, said: [], session: await openSession({ initialPrompts, signal: ends.signal }) };
-    } finally {
-      this.#begun = undefined;
-    }
   }
 
   #keep(reading: Reading): void {
@@ -86,6 +129,21 @@ export class Readings {
   #drop(reading: Reading): void {
     this.#readings = this.#readings.filter((other) => other !== reading);
     reading.session.destroy();
+  }
+}
+
+async function begin(rules: string, signal: AbortSignal): Promise<Reading> {
+  const initialPrompts = rules ? [{ role: "system", content: rules } as const] : undefined;
+  return { rules, said: [], session: await openSession({ initialPrompts, signal }) };
+}
+
+/** Of what is too long for the model at once, it reads the end. */
+async function append(session: Session, said: readonly Said[], signal: AbortSignal): Promise<void> {
+  try {
+    await session.append(said, { signal });
+  } catch (error) {
+    if ((error as Error).name !== "QuotaExceededError" || said.length === 1) throw error;
+    await append(session, said.slice(Math.ceil(said.length / 2)), signal);
   }
 }
 
