@@ -1,7 +1,7 @@
 import { EventEmitter, once } from "node:events";
 import type { ChatCompletionCreateParamsStreaming } from "openai/resources/chat/completions";
-import { type Answer, type Answerer, type Question, Silence } from "../mind/language-model";
-import { AnswererGone, causeOf, NotTaken } from "../mind/model-failure";
+import type { Answer, Answerer, Question } from "../mind/language-model";
+import { AnswererGone, causeOf, isRefused } from "../mind/model-failure";
 import { LendingPage } from "./lending-page";
 import { pageQuestion } from "./page-question";
 import type { FromPage, PageQuestion, ToPage } from "./wire";
@@ -101,24 +101,27 @@ export class LendingPages implements Answerer {
   async *#answer(question: PageQuestion, signal: AbortSignal): AsyncGenerator<string, void> {
     while (true) {
       const page = await this.#next(signal);
-      let [begun, failed] = [false, false];
+      let begun = false;
       try {
         for await (const part of page.answer(question, signal)) {
           begun = true;
           yield part;
         }
+        if (!question.aside) page.failures = 0;
         return;
       } catch (error) {
-        failed = true;
-        const isGone = error instanceof AnswererGone;
-        if (isGone && !begun) continue;
-        const brokenOff = signal.aborted && !(signal.reason instanceof Silence);
-        if (!isGone && !brokenOff && !question.aside && !(error instanceof NotTaken)) this.#count(page, error);
-        throw error;
-      } finally {
-        if (!failed) page.failures = 0;
+        if (begun || !(error instanceof AnswererGone)) throw error;
       }
     }
+  }
+
+  /** Counts the failures in talks. A page that goes has done nothing wrong, nor has one that can't take a question. */
+  failed(cause: unknown, { search }: Question): void {
+    const page = this.#thinker;
+    if (!page || search || cause instanceof AnswererGone || isRefused(cause)) return;
+    page.failures++;
+    if (page.failures === mostFailures)
+      this.#log(`The model of your browser isn't asked again until you reload the page: ${causeOf(cause, "")}`);
   }
 
   /** By the newest page whose browser knows the language; fails where none does. */
@@ -147,11 +150,5 @@ export class LendingPages implements Answerer {
       const end = AbortSignal.any([signal, AbortSignal.timeout(left)]);
       await once(this.#news, news, { signal: end }).catch(() => {});
     }
-  }
-
-  #count(page: LendingPage, error: unknown): void {
-    page.failures++;
-    if (page.failures === mostFailures)
-      this.#log(`The model of your browser isn't asked again until you reload the page: ${causeOf(error, "")}`);
   }
 }

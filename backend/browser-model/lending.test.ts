@@ -66,20 +66,36 @@ test("a model that a page lends answers, and reads only what is new, however lon
   page.close();
 });
 
-test("the script answers what the model doesn't, and after three failures a page rests until it is opened again", async () => {
-  let page = openPage();
-  pages.silence = 100;
-  model.answers = () => new Promise(() => {});
-  const asked = () => model.read.filter(({ by }) => by === "prompt").length;
-  for (let message = 0; message < 4; message++) expect(await learner.say("I ate soup.")).toMatch(scripted);
-  expect(asked()).toBe(3);
-  expect(printed.at(-1)).toMatch(/until you reload the page: No answer came in time/);
-  page.close();
-  page = openPage();
-  writes(() => "Soup!");
-  expect(await learner.say("I ate soup.")).toBe("Soup!");
-  page.close();
-});
+test.each([
+  ["is silent", () => new Promise<string>(() => {}), "No answer came in time"],
+  ["has no end", () => `{"wish":"none","about":"","words":"${"la ".repeat(2000)}`, "The answer had no end"],
+  ["breaks down", () => Promise.reject(new Error("It has crashed")), "Error: It has crashed"],
+])(
+  "the script answers where a model %s, and after three times its page rests until it is opened again",
+  async (_how, fails, why) => {
+    let page = openPage();
+    pages.silence = 100;
+    let asked = 0;
+    model.answers = (_, schema) => {
+      if (schema && "mistakes" in (schema.properties as object)) return '{"mistakes":[]}';
+      asked++;
+      return fails();
+    };
+    for (let message = 0; message < 4; message++) {
+      expect(await learner.say("I ate soup.")).toMatch(scripted);
+      // A search has more time.
+      const search = { awaited: AbortSignal.abort(), madeRoom: 0 };
+      await backend.mind.findMistakes?.([{ said: "I ate soup." }], { explain: "", search });
+    }
+    expect(asked).toBe(3);
+    expect(printed.at(-1)).toContain(`until you reload the page: ${why}`);
+    page.close();
+    page = openPage();
+    writes(() => "Soup!");
+    expect(await learner.say("I ate soup.")).toBe("Soup!");
+    page.close();
+  },
+);
 
 test("a question whose page is closed waits for the next one, and is answered once", async () => {
   const pagesBefore = openPage();

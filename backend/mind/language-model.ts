@@ -32,6 +32,8 @@ export type Answerer = {
   send(asked: ChatCompletionCreateParamsStreaming, question: Question, signal: AbortSignal): Promise<Answer>;
   /** Lets the model read what it may be asked about soon: all but the newest message. */
   read?(asked: ChatCompletionCreateParamsStreaming, question: Question): void;
+  /** Hears of each answer that was none, but for those that the caller broke off. */
+  failed?(cause: unknown, question: Question): void;
 };
 
 export type Said = { role: "user" | "assistant"; content: string };
@@ -95,9 +97,6 @@ const inTalk = { silence: 50_000, answer: 60_000 };
 /** Some models think for a minute about a few texts, whatever they are told. */
 const elsewhere = { silence: longestSearch, answer: longestSearch };
 
-/** No word has come for too long. */
-export class Silence extends TimeOut {}
-
 /** So long a whole form waits for the end of the answer: once that is read, the next request needs no new connection. */
 const untilTheEnd = 1000;
 
@@ -143,7 +142,7 @@ export class LanguageModel {
         if (letters >= mostLettersAloud) return;
       }
     } catch (error) {
-      throw error instanceof AnswererGone ? this.#failed(error) : error;
+      throw error instanceof AnswererGone ? this.#failed(error, question) : error;
     } finally {
       end();
     }
@@ -207,7 +206,7 @@ export class LanguageModel {
     const begun = performance.now();
     let late = false;
     for await (const part of this.#answer(question, { ...reading, wereThoughts })) {
-      if (late) throw this.#failed(endless());
+      if (late) throw this.#failed(endless(), question);
       text += part;
       late = performance.now() - begun > this.#limitsOf(question).answer;
     }
@@ -222,7 +221,7 @@ export class LanguageModel {
     const longestSilence = this.#limitsOf(question).silence;
     const silence = new AbortController();
     const signal = caller ? AbortSignal.any([caller, silence.signal]) : silence.signal;
-    const giveUp = () => silence.abort(new Silence("No answer came in time"));
+    const giveUp = () => silence.abort(new TimeOut("No answer came in time"));
     let timer = setTimeout(giveUp, longestSilence);
     let written = "";
     let [isWhole, hasThought] = [false, false];
@@ -263,7 +262,7 @@ export class LanguageModel {
       if (caller?.aborted) throw caller.reason;
       if (isWhole) return;
       if (error instanceof AnswererGone) throw error;
-      throw this.#failed(silence.signal.aborted ? silence.signal.reason : error);
+      throw this.#failed(silence.signal.aborted ? silence.signal.reason : error, question);
     } finally {
       clearTimeout(timer);
     }
@@ -273,9 +272,10 @@ export class LanguageModel {
     return search ? elsewhere : { ...inTalk, silence: this.#answerer.silence ?? inTalk.silence };
   }
 
-  #failed(cause: unknown) {
+  #failed(cause: unknown, question: Question) {
     const { model, key = "" } = this.#answerer;
     this.#log(`The AI model ${model} didn't answer: ${causeOf(cause, key)}`);
+    this.#answerer.failed?.(cause, question);
     return failureOf(cause);
   }
 
