@@ -24,6 +24,7 @@ export const formSpeech = {
       "he、she、it 后面说“{form}”，其他人称后面说“{plain}”。",
     ],
   ],
+  afterVerb: [['After "{verb}" comes "to": "to {plain}".', "在“{verb}”后面用 to：“to {plain}”。"]],
   spelling: [
     [
       'Both are right: "{british}" is the British spelling, and "{american}" the American one.',
@@ -118,9 +119,29 @@ const helpers = [
 const people = new Set("i you he she it we they who people everybody".split(" "));
 const smallWords = ["about", "after", "at", "before", "by", "for", "from", "in", "of", "without"];
 
+/** What follows them: "I enjoy swimming", but "I want to swim". */
+const withIng = ["avoid", "enjoy", "finish", "imagine", "keep", "mind", "miss", "practise", "practice", "suggest"];
+const withTo = ["agree", "decide", "hope", "learn", "need", "offer", "plan", "promise", "refuse", "want"];
+
 const isThird = (form: string, plain: string) => /s$/.test(form) && comesFrom(form, plain);
 /** "Live or lives?" is about a verb, "apple or apples?" isn't. */
 const isVerb = (word: string) => pasts.has(word) || (meaningOf(word)?.english.startsWith("to ") ?? false);
+
+/** "I enjoy to swim or swimming?" */
+function verbBeforeOneOfTwo(words: readonly string[]): string | undefined {
+  const verb = words.find((word) => [...withIng, ...withTo].some((plain) => word === plain || comesFrom(word, plain)));
+  const form = words.find((word) => word.endsWith("ing") && words.some((plain) => comesFrom(word, plain)));
+  const plain = words.find((word) => form && comesFrom(form, word));
+  if (!verb || !form || !plain) return undefined;
+  const again = `(?:(?:i|you|we|they) )?(?:${verb} )?(?:to )?`;
+  const isEither = new RegExp(`\\b(?:${plain} or ${again}${form}|${form} or ${again}${plain})\\b`).test(
+    words.join(" "),
+  );
+  if (!isEither) return undefined;
+  return withIng.some((other) => verb === other || comesFrom(verb, other))
+    ? spoken(formSpeech.afterSmallWord, { small: verb, form })
+    : spoken(formSpeech.afterVerb, { verb, plain });
+}
 
 /** "I didn't went or I didn't go?" If both forms stand behind the same word, that word tells which is right. */
 function ruleForOneOfTwo(words: readonly string[], asksAboutEnglish: boolean): string | undefined {
@@ -137,6 +158,8 @@ function ruleForOneOfTwo(words: readonly string[], asksAboutEnglish: boolean): s
     const form = verbs.find((word) => word.endsWith("ing") && verbs.some((verb) => comesFrom(word, verb)));
     if (form) return spoken(formSpeech.afterSmallWord, { small, form });
   }
+  const followed = verbBeforeOneOfTwo(words);
+  if (followed) return followed;
   // Whatever comes behind "she" is a verb. Without her, the question has to be short.
   const verbs = words.filter((word, place) => people.has(words[place - 1] ?? "") || (words.length < 6 && isVerb(word)));
   const plain = verbs.find((word) => words.some((form) => isThird(form, word)));

@@ -15,9 +15,9 @@ const pointing = new Set("the my your his her its our their this that these thos
 /** What goes along with such a question. */
 const frame = new Set(
   (
-    "a about actually again an and are article ask but by can chat coach could definition did do does doubt email english " +
+    "a about actually again an and are article ask but by can chat coach could definition did do does doubt easy email english " +
     "exactly excuse explain expression for from get he hello here hey hi i idiom in is it know learn let mail me mean meaning " +
-    "means message never not now of oh ok okay one phrase please pls question remember said say sense sentence she should signify so sorry stand " +
+    "means message never not now of oh ok okay one phrase please pls question remember said say sense sentence she should signify simple so sorry stand " +
     "stands story sure teacher tell term text thank thanks that the they this to understand use used want was we what when which with word " +
     "words would write wrote you your"
   ).split(" "),
@@ -45,6 +45,8 @@ const surely = [
   /\bmeaning of (?!life$)(.+)$/,
   /\bwhat (?:does|do|is|did) (.+?) (?:means?|meaning)\b/,
   /\bwhat (?:is |does )?means? (.+)$/,
+  /\bwhat (?!(?:it|that|this|he|she|they|we|you|i)\b)(.+?) means?$/,
+  /\b(?:the|this) word (\S+) what\b/,
   /\b(?:not|never) (?:know|understand|hear|heard|remember) (?:the|this|that) (?:word|phrase|expression) (?!(?:for|in|that|which|you|to|of|here)\b)(.+)$/,
   /^(.+?) ?(?:是|什么)什?么?意思/,
 ];

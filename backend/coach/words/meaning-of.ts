@@ -80,9 +80,12 @@ const plainForms = (word: string): readonly string[] => {
   return [...forms(word), ...others, ...others.flatMap(forms)];
 };
 
-/** The word from which one comes that everybody knows: "go" for "went". */
+/** The word from which one comes that everybody knows: "go" for "went", "easy" for "easily". */
 export const easilyFrom = (form: string): string | undefined =>
-  easiest.has(form) ? undefined : irregularlyFrom(form).find((plain) => easiest.has(plain));
+  easiest.has(form) ? undefined : plainForms(form).find((plain) => easiest.has(plain) && !formless.has(plain));
+
+/** A "herring" has nothing to do with "her". */
+const formless = new Set("all an and but for her his not off on one our out the".split(" "));
 
 /** Whether nobody needs to have a word explained, in this form or in its plain one. */
 export const isEasiest = (word: string): boolean => [word, ...plainForms(word)].some((plain) => easiest.has(plain));

@@ -281,6 +281,7 @@ beeswax | the soft yellow material that bees make | 蜂蜡
 beg | to ask for something again and again, because you need it | 恳求，乞求
 began | started, the past of “begin” | 开始（过去式）
 beginner | a person who is just starting to learn something | 初学者
+beginning | the first part of something | 开始，开头
 begun | started, the form of “begin” after “have” | 开始（过去分词）
 behave | to do things in a good or bad way | 表现
 behavior | how you do things when other people are there | 行为
@@ -501,6 +502,7 @@ champion | the person or team that won against all the others | 冠军
 chance | a good time to do something, or how possible something is | 机会；可能性
 change one's mind | to think or plan something different from before | 改变主意
 change your mind | to think or plan something different from before | 改变主意
+changing room | the place in a shop where you can try on clothes | 试衣间
 channel | a place on TV or the internet for shows or videos | 频道
 chapter | one part of a book | （书的）章
 character | what a person is like, or a person in a story | 性格；人物
@@ -1498,6 +1500,7 @@ hilarious | very, very funny | 极其好笑的
 hill | a high place, but not as high as a mountain | 小山
 hint | a few words that help you find the answer | 提示，暗示
 hire | to give somebody a job, or to pay to use something | 雇用；租用
+hiss | to say something very quietly and angrily, or to make a sound like a snake | 发嘶嘶声；低声怒说
 historic | so important that people will remember it for a long time | 有历史意义的
 historical | about the past | 历史的
 history | all that happened in the past | 历史
@@ -1938,6 +1941,7 @@ make sure | to check that something is right or really happens | 确保
 make up | to think of a story that isn't true | 编造
 make up your mind | to decide what you want | 下定决心
 make-up | colours that people put on their face to look nicer | 化妆品
+maker | a person or a company that makes something | 制造者
 mammal | an animal that gives its babies milk, for example a dog or a cow | 哺乳动物
 manage | to do something difficult in the end | 设法做到
 management | the people who lead a company | 管理层
@@ -2000,7 +2004,7 @@ might | maybe will, but it's not sure | 可能
 mild | not strong, or not very hot and not very cold | 温和的
 mill | a factory for clothes or paper, or the place where people make flour | 工厂；磨坊
 miller | a person who makes flour | 磨坊主
-millisecond | a very short time: there are 1,000 in a second | 毫秒
+millisecond | one of the thousand parts of a second | 毫秒
 mind | the part of you that thinks, or to not like something: “Do you mind?” | 头脑；介意
 mind your own business | don't ask about this, it's only my problem | 别管闲事
 mine | the one that belongs to me | 我的
@@ -2177,6 +2181,7 @@ onion | a round, white vegetable that can make you cry | 洋葱
 online | on the internet, for example on a website | 在线
 onto | from one place to the top of another thing | 到……上
 open-minded | happy to hear new ideas | 思想开明的
+opening | the beginning of something, or a hole that you can go through | 开头；开口
 opening hours | the time when a shop is open | 营业时间
 operate | to make a machine work, or to cut into a body to help somebody, as doctors do | 操作；动手术
 operating theatre | the room in a hospital where doctors cut into a body to help somebody | 手术室
@@ -2257,6 +2262,7 @@ parking lot | a place where you can leave your car | 停车场
 part-time | only some hours a day or some days a week | 兼职的
 participate | to do something together with others in a group | 参加
 particularly | more than others, or more than usual | 尤其
+partly | not completely, only in some ways | 部分地
 partner | your husband, wife, girlfriend or boyfriend, or somebody you work with | 伴侣；搭档
 partnership | two people, groups or companies working together | 合作关系
 party | a time when people meet to eat, drink and dance, or a group of people with one plan | 聚会；一伙人
@@ -2515,6 +2521,7 @@ razor | the thing that men use to cut the hair off their face | 剃须刀
 reach | to arrive at a place, or to get something with your hand | 到达；够到
 react | to do or say something because something happened | 作出反应
 reaction | what you do or feel because something happened | 反应
+reading | looking at words and understanding them | 阅读
 ready | able to begin at once | 准备好的
 real | true, not only in a story or a dream | 真实的
 realise | to suddenly understand or see something | 意识到
@@ -2610,6 +2617,7 @@ ride | to travel on a bike or a horse | 骑
 ridge | a long, thin, high part, for example on the top of a mountain | 脊，隆起
 ridiculous | so silly that people laugh | 荒谬的
 right away | now, with no waiting | 立刻
+rightly | for a good reason | 理所当然地
 ring | to make a sound like a bell, or a pretty thing on your finger | 响；戒指
 ringleader | the person who leads others to do something bad | 带头闹事的人
 ripe | ready to eat, like a soft, yellow banana | 成熟的
@@ -2768,6 +2776,7 @@ shock | a very bad surprise | 震惊
 shocked | very surprised by something bad | 震惊的
 shoot | to send something very fast through the air, often to kill | 射，开枪
 shorten | to make something shorter | 缩短
+shortly | very soon, or a short time before or after | 不久
 should | a word that says what is good or right to do | 应该
 shoulder | the part of your body where your arm starts | 肩膀
 shout | to speak very loudly, often because you're angry | 喊叫
@@ -2835,6 +2844,7 @@ smiley | a little round face that you can send in a chat | 笑脸符号
 smoke | the grey cloud that comes from a fire | 烟
 smooth | flat and nice to touch | 光滑的
 snack | a little food between meals | 零食
+snake | a long, thin animal without legs | 蛇
 snatch | to take something away very quickly | 一把抢走
 sneakers | light, soft shoes for sport | 运动鞋
 sneeze | to suddenly push air out of your nose because you have a cold | 打喷嚏
@@ -3130,6 +3140,7 @@ tile | a flat, hard, thin thing that you see on roofs and bathroom walls | 瓦�
 till | up to that time | 直到
 timber | wood for building | 木材
 time flies | the hours and days go by very fast | 光阴似箭
+timer | a thing that rings when your time is over, for example in the kitchen | 定时器
 timetable | a plan that shows when lessons, buses or trains start | 时刻表；课程表
 tin | a metal box for food, or the metal itself | 罐头；锡
 tiny | very, very small | 极小的
@@ -3177,6 +3188,7 @@ traffic | all the cars on the road | 交通
 traffic jam | a long line of cars that can't move | 堵车
 traffic light | the thing on a road that is red, yellow or green | 红绿灯
 trailer | a short film that shows parts of a new film | 预告片
+trained | having learned to do a job or something difficult | 受过训练的
 trainers | light, soft shoes for sport | 运动鞋
 training | learning to do a job or sport better | 培训；训练
 translate | to say the same thing in another language | 翻译
@@ -3318,6 +3330,7 @@ vowel | one of the letters a, e, i, o and u | 元音
 voyage | a long journey on a ship | 航行
 wage | the money that you get for your work, often every week | 工资
 waist | the middle of your body, where your trousers start | 腰
+waiter | a man who brings your food in a restaurant | 服务员
 wake | to stop sleeping, or to stop somebody from sleeping | 醒来；叫醒
 wake up | to stop sleeping | 醒来
 wallet | a small, flat thing for your money and cards | 钱包

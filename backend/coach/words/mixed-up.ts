@@ -362,7 +362,7 @@ speak, talk
 They mean nearly the same, but for languages say "speak": "I speak English."
 意思几乎一样，但说语言时用 speak，比如 I speak English.
 
-say, tell | say to, tell
+say, tell | say, tell a story | say to, tell
 You "say" something, and you "tell" a person something: "She said hello and told me a story."
 say 后面是说的话，tell 后面是人：She said hello and told me a story.
 
@@ -833,7 +833,7 @@ look forward, meet, meeting | look forward, hear, hearing | look forward, see, s
 After "look forward to" comes the form with "-ing": "I look forward to meeting you."
 look forward to 后面用动词的 ing 形式：I look forward to meeting you.
 
-stop to, stop | stop, smoke, smoking
+stop to smoke, stop smoking | stop to, stop | stop, smoke, smoking
 When you end something, say "stop" and the form with "-ing": "I stopped smoking."
 不再做某事用 stop 加 ing 形式：I stopped smoking.
 
@@ -963,7 +963,7 @@ what, which
 "Which" is for a few things that we know, and "what" for all that is possible: "Which bus, the 5 or the 7?"
 在已知的几个中选用 which，范围不限用 what：Which bus, the 5 or the 7?
 
-i, me | my, mine | me and, and i
+i, me | *between you and i, me | my, mine | me and, and i
 "I" does something, and "me" comes after the verb or a small word: "My sister and I saw him, and he talked to my sister and me."
 做事的是 I，动词或介词后面用 me：My sister and I saw him, and he talked to my sister and me.
 
@@ -997,7 +997,7 @@ used to, be used to | used to, get used to
 "I used to swim" means that I don't any more, and "I'm used to swimming" that it's normal for me.
 I used to swim 是以前常游泳、现在不了，I'm used to swimming 是我习惯游泳。
 
-*more easy, easier | *more cheap, cheaper | *more big, bigger | *more happy, happier | *more old, older | *more fast, faster | *more tall, taller | *more small, smaller | *more long, longer | *more short, shorter | *more hot, hotter | *more cold, colder
+*most big, biggest | *most old, oldest | *most easy, easiest | *most cheap, cheapest | *more easy, easier | *more cheap, cheaper | *more big, bigger | *more happy, happier | *more old, older | *more fast, faster | *more tall, taller | *more small, smaller | *more long, longer | *more short, shorter | *more hot, hotter | *more cold, colder
 Short words take "-er", and long ones take "more": "easier", "more expensive".
 短的词加 er，长的词用 more：easier，more expensive。
 
@@ -1144,4 +1144,30 @@ It's "thanks for": "Thanks for your help."
 capital letters, small letters | monday, big letter | monday, capital letter
 Write "I", names, days and months with a capital letter: "On Monday I saw Anna."
 I、人名、星期和月份的首字母要大写：On Monday I saw Anna.
+
+been to, been in
+"I have been to Paris" means that you went there and came back.
+I have been to Paris 是去过又回来了。
+"I have been in Paris since Monday" means that you are still there.
+I have been in Paris since Monday 是现在还在那里。
+
+live, have lived | am, have been | i'm, i've been | work, have worked | learn, have learned | know, have known
+With "since" and "for", say "I have lived", because it goes on until now: "I have lived here for two years."
+有 since 或 for 时说 I have lived，因为持续到现在：I have lived here for two years.
+
+a lot, a lot of | a lot work, a lot of work
+Before a thing, say "a lot of": "a lot of work".
+后面有名词时说 a lot of：a lot of work。
+
+to school, to the school | to work, to the work | to bed, to the bed
+You go "to school", "to work" and "to bed", without "the".
+上学、上班、上床睡觉说 to school、to work、to bed，不加 the。
+
+play piano, play the piano | play guitar, play the guitar | play football, play the football
+You "play the piano", but you "play football", without "the".
+弹钢琴说 play the piano，踢足球说 play football，不加 the。
+
+good night, good evening
+Say "good evening" when you arrive, and "good night" when you leave or go to bed.
+晚上见面时说 good evening，告别或睡觉前说 good night。
 `;

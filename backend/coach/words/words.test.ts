@@ -57,7 +57,8 @@ test.each([
   // They only look like forms of "bake", "even" and "star".
   ["baker", /^"baker" means: a person/],
   ["evening", undefined],
-  ["started", undefined],
+  ["started", '"started" comes from "start".'],
+  ["herring", undefined],
   ["paprika", undefined],
 ])("%s is explained: %s", (word, expected) => {
   if (expected) expect(meaningInEnglish(word)).toMatch(expected);
