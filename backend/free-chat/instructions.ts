@@ -299,7 +299,7 @@ export function sentenceInstructions(review: FreeChatReviewContext, questions: P
     promptMode === "application" && triesLeft > 1
       ? "leave their sentence to them, and write one new short example that is made in the same way. The app then asks your question again"
       : "write their sentence once as it is right";
-  return `The learner is practising a sentence of their own, number ${index + 1} of ${points.length}. They had said: ${JSON.stringify(original)} Better is: ${JSON.stringify(improved)} (${explanation}) You have asked them ${asked}. After \`needs_work\`, ${afterMistake}.`;
+  return `They are practising sentence ${index + 1} of ${points.length}. They had said: ${JSON.stringify(original)} Better is: ${JSON.stringify(improved)} (${explanation}) You have asked them ${asked}. After \`needs_work\`, ${afterMistake}.`;
 }
 
 /** For a model that answers what the learner writes while they practise. */

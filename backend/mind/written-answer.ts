@@ -10,7 +10,7 @@ import { unformedAnswer } from "./unformed-answer";
 
 /** What the learner can want of the app at any time, in words for the model. */
 const wishes = {
-  none: "nothing. You yourself talk about anything, answer, explain, correct, play a role, or give a quiz or an exercise about grammar",
+  none: "nothing. You yourself talk about anything, answer, explain, correct, and play a role, a game or a quiz, also about grammar",
   stories: "a story to listen to",
   articles: "something to read",
   activities: "to write down what they hear, to say sentences after a voice, or to answer questions about a recording",
@@ -30,8 +30,10 @@ const names = [...(Object.keys(wishes) as (keyof typeof wishes)[]), ...answersTo
 
 /** For whoever sees cards: what there is to know of them, and what else they can want then. */
 export const seesCards = (cards: readonly { title: string; description?: string }[]) => {
-  const listed = cards.map(({ title, description }) => [JSON.stringify(title), description].filter(Boolean).join(": "));
-  return `They see these cards: ${listed.join("; ")}. If they choose one, \`wish\` is "card", and \`about\` its title; if they only ask about them, it is "choosing".`;
+  const listed = cards.map(
+    ({ title, description }) => JSON.stringify(title) + (description ? ` (${description})` : ""),
+  );
+  return `They see these cards: ${listed.join(", ")}. If they choose one, \`wish\` is "card", and \`about\` its title; if they only ask about them, it is "choosing".`;
 };
 
 /** For whoever may answer an invitation, which the model doesn't always see. */
@@ -56,7 +58,7 @@ ${Object.entries(wishes)
   .map(([name, wish]) => `- ${name}: ${wish}`)
   .join("\n")}
 \`about\` is "", but for \`stories\` and \`articles\` the subject or title that they name, in English, and for \`review\` the sentences that they name, such as “yesterday's”.
-\`words\` is your reply. With \`stories\`, \`articles\`, \`activities\` and \`subjects\`, the app shows cards under it, which you don't know yet: just lead to them in one short sentence. With ${answered.join(", ")}, the app goes on by itself: answer only what else they said, without a question, or write "". With goodbye, say goodbye, and ask nothing.
+\`words\` is your reply. With \`stories\`, \`articles\`, \`activities\` and \`subjects\`, the app shows cards under it, which may be about something else: just lead to them in one short sentence. With ${answered.join(", ")}, the app goes on by itself: answer only what else they said, without a question, or write "". With goodbye, say goodbye, and ask nothing.
 What is to last, such as another level, language or voice, corrections or translations, they choose in the chat settings.`;
 
 const toInvite = (sentence: string) =>
