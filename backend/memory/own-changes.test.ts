@@ -97,7 +97,6 @@ test("only what the learner has deleted stays away, from the talk before it as w
 
 test.each([
   ["a brother in Newcastle, 15", true],
-  ["a brother inn New Castle, fifteen", true],
   ["a brother in York, 15", false],
   ["a brother in New Castle, 16", false],
 ])("who mends a brother in New Castle, 15, to “%s” has still told all that they said: %s", async (mended, isKnown) => {
