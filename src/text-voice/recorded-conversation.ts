@@ -126,6 +126,7 @@ export class RecordedConversation {
 
   /** The learner is back from another conversation before the coach has answered. */
   comeBack(): void {
+    this.ended = false;
     this.#view.comeBack();
     this.wake();
   }

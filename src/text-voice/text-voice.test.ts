@@ -459,6 +459,7 @@ test("whoever returns to a topic before the coach has answered finds their sente
   await hold();
   await reach({ status: "thinking" });
   await session().park();
+  session().stop();
   await talkAbout("wrong-bill");
   await session().resume(sessionId!);
   await pass(20_000);
