@@ -39,7 +39,7 @@ export function replyTo(
   words: string,
   understood: UnderstoodWords,
 ): TypedReply | Preparing {
-  const { wish, about = "", attempt, another, elsewhere, coach, invitesTo } = understood;
+  const { wish, about = "", attempt, another, elsewhere, waits, coach, invitesTo } = understood;
   const { memory = ownWay(session.notes.coach) } = understood;
   const { closedAt, offers, preparation, review } = session.notes;
   const { status = "chat" } = review ?? {};
@@ -63,6 +63,7 @@ export function replyTo(
       leaves,
       attempt: tooLate ? ("clarification" as const) : attempt,
       remark: refuses ? undefined : coach,
+      waits,
     };
     const reply = practised(context, session, request, words, judged);
     if (!refuses || !coach || reply.notes.review?.status !== "chat") return reply;

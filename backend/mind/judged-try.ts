@@ -22,25 +22,29 @@ const attempts = {
   needs_work: "a try that isn't right yet",
   skip: "they want to skip this sentence",
   continue_requested: "they want to practise it once more",
-  clarification: "anything else, such as a question or a remark",
+  clarification: "a question or a remark about this, or anything after which the sentence may come again",
 } satisfies { [Kind in FreeChatReviewAttempt["kind"]]?: string };
 
 const kinds = Object.keys(attempts) as (keyof typeof attempts)[];
 
+/** They are somewhere else for a moment: an exercise in answer to news of a sick grandmother would hurt. */
+const talk = "talk";
+
 const instructions = `Answer with JSON: \`attempt\`, \`wish\`, \`about\`, \`words\`.
 \`attempt\` is what their latest words are:
 ${kinds.map((kind) => `- ${kind}: ${attempts[kind]}`).join("\n")}
+- ${talk}: they tell something of their life, such as news or a worry, joke, or are called away. The practice then waits until they come back to it
 \`wish\` is "none", unless they have had enough of this sentence and want:
 ${names.map((name) => `- ${name}: ${ends[name]}`).join("\n")}
 \`about\` is "" with any other \`wish\`.
-\`words\` is your reply, in one or two short sentences. Ask nothing: after it, the app asks for the next try, or shows another sentence. Answer whatever they ask, also beside a try. After a success, say what is good about it, and write a new sentence of theirs once, as it is right. After \`needs_work\`, say what isn't right yet, with a form that they may not know (“You need “saw””), and go on as the app says. With \`stop\`, take up what they would rather talk about. With \`goodbye\`, say goodbye. If there is nothing to answer, write "".`;
+\`words\` is your reply, in one or two short sentences. Ask nothing, but with \`${talk}\`: after it, the app asks for the next try, or shows another sentence. Answer whatever they ask, also beside a try. After a success, say what is good about it, and write a new sentence of theirs once, as it is right. After \`needs_work\`, say what isn't right yet, with a form that they may not know (“You need “saw””), and go on as the app says. With \`stop\`, take up what they would rather talk about. With \`goodbye\`, say goodbye. If there is nothing to answer, write "".`;
 
 const form: Form = {
   name: "try",
   schema: {
     type: "object",
     properties: {
-      attempt: { type: "string", enum: kinds },
+      attempt: { type: "string", enum: [...kinds, talk] },
       wish: { type: "string", enum: ["none", ...names] },
       about: { type: "string" },
       words: { type: "string" },
@@ -56,6 +60,7 @@ export async function judgedTry(model: LanguageModel, question: WrittenQuestion)
   const attempt = oneOf(kinds)(fields?.attempt);
   const end = oneOf(names)(fields?.wish);
   const coach = text()(fields?.words)?.trim() ?? "";
+  if (fields?.attempt === talk && coach && !end) return { attempt: "clarification", waits: true, coach };
   if (end === "something_else") return { elsewhere: true, coach };
   if (end === "another_sentence") {
     const another = text()(fields?.about)?.trim() || question.said?.at(-1)?.content;

@@ -13,6 +13,8 @@ export type Understood = {
   about?: string;
   /** What their words are for the sentence that they practise. */
   attempt?: FreeChatReviewAttempt["kind"];
+  /** The practice waits while they talk about something else. */
+  waits?: boolean;
   /** Which other of their sentences they would rather practise now. */
   another?: string;
   /** In the middle of a practice, they turn to something else. */

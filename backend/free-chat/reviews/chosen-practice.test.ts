@@ -334,6 +334,10 @@ test("whoever says several things at once in a practice is heard in all of them"
   expect(await says("Two dogs, I have.", own)).toBe(`Right. ${ownSentence}`);
   const asks = { attempt: "clarification", wish: "none", words: "Two or more, like cats." };
   expect(await says("When do I say “dogs”?", asks)).toBe(`Two or more, like cats. ${ownSentence}`);
+  // Nobody wants an exercise in answer to bad news.
+  const worried = { attempt: "talk", wish: "none", words: "I'm so sorry. How is she now?" };
+  expect(await says("My grandmother is ill.", worried)).toBe(worried.words);
+  expect(learner.state.speakingReview).toMatchObject({ index: 0 });
   const wrong = { attempt: "needs_work", wish: "none", words: "Two cats." };
   expect(await says("I have two cat. Why two cats?", wrong)).toBe(`Two cats. ${question}`);
   const both = {

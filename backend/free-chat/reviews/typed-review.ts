@@ -108,6 +108,8 @@ type Judged = {
   /** What their words are, where somebody has judged them, and what there is to say to them. */
   attempt?: FreeChatReviewAttempt["kind"];
   remark?: string;
+  /** The remark is all that there is to say now. */
+  waits?: boolean;
 };
 
 export function practised(
@@ -115,12 +117,12 @@ export function practised(
   session: ChatSession,
   request: string,
   words: string,
-  { stops, leaves, attempt, remark }: Judged,
+  { stops, leaves, attempt, remark, waits }: Judged,
 ): TypedReply {
   const review = reviewContext(context, session);
   const event = attempt ? tryJudgedAs(review, words, attempt, stops) : assessedTry(review, words, stops);
   const said = attempt ? undefined : words;
-  const reply = { ...reviewReply(context, session, event, request, words, { remark, said }), practice: true };
+  const reply = { ...reviewReply(context, session, event, request, words, { remark, said, waits }), practice: true };
   // Whoever goes is asked nothing more; "I must go home" may be the sentence in hand.
   if (event?.action !== "finish" || !leaves) return reply;
   const coach = { ...session.notes.coach, put: 0 };
@@ -134,15 +136,16 @@ function reviewReply(
   event: FreeChatReviewEvent | undefined,
   request: string,
   learner: string,
-  { typed = true, remark, said }: Pick<Plan, "typed" | "remark" | "said"> = {},
+  { typed = true, remark, said, waits = false }: Pick<Plan, "typed" | "remark" | "said"> & Pick<Judged, "waits"> = {},
 ): TypedReply {
   const review = reviewContext(context, session);
   const sources = quotableSources(context, session, event?.points);
   const plan = freeChatReviewSpokenTurn({ ...review, sources, practiceSources: [] }, event);
-  const coach =
+  const words = () =>
     plan.phase === "none" || plan.phase === "invite"
       ? spoken(againPlease)
       : reviewWords(context, session, { ...plan, typed, remark, said });
+  const coach = waits && remark ? remark : words();
   const notes = decided(context, session, event, { request, learner, coach });
   return { coach, notes: { ...notes, preparation: undefined } };
 }
