@@ -47,19 +47,48 @@ test("a short answer is heard once, also after a tap and a long thought, and whe
   for (const noise of [click, beeps]) expect(await ears.hear(noise)).toBe("");
 });
 
-test("a take that nobody waits for any more is dropped between two parts", async () => {
+test("a word with which the take begins is heard, and all that a soft voice says", async () => {
+  const { samples: coffee } = await flite.read("Coffee.", { voice: "nova" });
+  expect(await ears.hear(coffee.subarray(coffee.findIndex((sample) => Math.abs(sample) > 300)))).toBe("Coffee.");
+  for (const words of ["I agree.", "Do you like to read?"]) {
+    const { samples } = await flite.read(words, { voice: "echo" });
+    const soft = joined([silence, samples, silence]).map((sample, place) => sample / 100 + 12 * Math.sin(place ** 2));
+    expect(await ears.hear(soft)).toBe(words);
+  }
+});
+
+/** The next recogniser that starts hears a voice everywhere, and writes these words. */
+function recogniserWrites(write: (sound: Int16Array) => string) {
   const wanted: unknown[] = [];
-  const wait = new AbortController();
   const recogniser = Object.assign(new EventEmitter(), {
     unref() {},
-    send(order: RecogniserOrder & { id: number }) {
-      wanted.push(order.wanted);
-      if (order.wanted === "words") wait.abort();
-      recogniser.emit("message", { id: order.id, voice: Array(2000).fill(1), words: "Hello." });
+    send({ id, sound = new Int16Array(), wanted: what }: RecogniserOrder & { id: number }) {
+      wanted.push(what);
+      recogniser.emit("message", {
+        id,
+        voice: Array(Math.ceil(sound.length / 512)).fill(1),
+        words: what === "words" ? write(sound) : undefined,
+      });
     },
   });
   vi.mocked(fork).mockReturnValueOnce(recogniser as unknown as ChildProcess);
+  return wanted;
+}
+
+test("a take that nobody waits for any more is dropped between two parts", async () => {
+  const wait = new AbortController();
+  const wanted = recogniserWrites(() => {
+    wait.abort();
+    return "Hello.";
+  });
   const take = new Int16Array(60 * SPEECH_RATE);
   await expect(new OwnEars().hear(take, { signal: wait.signal })).rejects.toThrow("aborted");
   expect(wanted).toEqual(["voice", "words"]);
+});
+
+test("a voice for which the recogniser writes nothing is heard once more, with less silence around it", async () => {
+  const lengths: number[] = [];
+  recogniserWrites(({ length }) => (lengths.push(length) === 1 ? "" : "Spain."));
+  expect(await new OwnEars().hear(new Int16Array(SPEECH_RATE))).toBe("Spain.");
+  expect(lengths[0]! - lengths[1]!).toBe(SPEECH_RATE / 4);
 });

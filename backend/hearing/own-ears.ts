@@ -3,6 +3,7 @@ import { BackgroundWorker, inProcess } from "../background-worker";
 import { ModelFailure } from "../mind/model-failure";
 import { type Ears, type Listening, SPEECH_RATE } from "./ears";
 import { joinedWords } from "./joined-words";
+import { asIfNear } from "./loudness";
 import type { RecogniserAnswer, RecogniserOrder } from "./recogniser-worker";
 import { spokenSound } from "./spoken-sound";
 import { writtenToday } from "./written-today";
@@ -12,6 +13,9 @@ const rest = 600_000;
 
 /** So much on each side of a cut is heard once more. */
 const aroundCut = 3 * SPEECH_RATE;
+
+/** The recogniser misses some short answers, but not with so much less silence on each side. */
+const lessSilence = SPEECH_RATE / 8;
 
 /** English ears of the app's own, which need neither an account nor a network. */
 export class OwnEars implements Ears {
@@ -41,7 +45,7 @@ export class OwnEars implements Ears {
       signal?.throwIfAborted();
       return this.#ask(order);
     };
-    const { voice = [] } = await ask({ sound: take, wanted: "voice" });
+    const { voice = [] } = await ask({ sound: asIfNear(take), wanted: "voice" });
     const { sound, cuts } = spokenSound(take, voice);
     if (sound.length === 0) return "";
     fadeOut(sound);
@@ -50,6 +54,10 @@ export class OwnEars implements Ears {
       return words.trim();
     };
     let words = await wordsIn(0, cuts[0]);
+    if (!words && cuts.length === 0) {
+      fadeOut(sound.subarray(0, -lessSilence));
+      words = await wordsIn(lessSilence, -lessSilence);
+    }
     for (const [place, cut] of cuts.entries()) {
       const after = await wordsIn(cut, cuts[place + 1]);
       words = joinedWords(words, after, await wordsIn(cut - aroundCut, cut + aroundCut));

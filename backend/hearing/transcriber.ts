@@ -7,7 +7,7 @@ import { RightOfWay } from "../mind/right-of-way";
 import { soundFile } from "../mouth/sound-file";
 import { type Ears, type Listening, SPEECH_RATE } from "./ears";
 import { forEnglish, type Guidance, guidanceFor, repeatsHint, TakenGuidance } from "./guidance";
-import { isQuiet } from "./quiet-take";
+import { isQuiet } from "./loudness";
 
 /** Topics wait for 25 seconds for the words of a take, and other ears may need the rest. */
 const longestTranscription = 15_000;
