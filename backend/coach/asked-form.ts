@@ -167,8 +167,11 @@ function ruleForOneOfTwo(words: readonly string[], asksAboutEnglish: boolean): s
   const third = [...verbs, chosen ?? ""].find((form) => plain && isThird(form, plain));
   if (plain && third) return spoken(formSpeech.withS, { plain, form: third });
   const had = ["have", "has", "had", "i've"].flatMap(behind);
-  const verb = [...pasts.values()].find(({ past, done }) => past !== done && had.includes(past) && had.includes(done));
-  if (verb) return afterHave(verb).trim();
+  const [, verb] =
+    [...pasts].find(([plain, { past, done }]) => {
+      return had.includes(done) && [plain, past].some((form) => form !== done && had.includes(form));
+    }) ?? [];
+  if (verb) return spoken(formSpeech.done, { done: verb.done });
   // "A traffic jam" is right.
   const uncounted = words.find(
     (word, place) =>

@@ -4,24 +4,25 @@ import { isEasiest, meaningOf, phraseIn } from "./words/meaning-of";
 
 /** Whoever says this wants a word explained, if nothing else but a word is left of the question. */
 const asksForMeaning =
-  /\bwhat\b.*\b(?:means?|meaning|signif\w+|stands? for)\b|\b(?:means?|is|are) what$|\b(?:meaning|definition|sense) of\b|\b(?:meaning|definition)$|\b(?:explain|define)\b(?!.*\b(?:what|how|why)\b)|\b(?:not|never) (?:know|understand|get|hear|heard|remember) (?:\w+ )?(?:word|expression|phrase|idiom)\b|\bword\b.*\bnot (?:know|understand)\b|\bwhat (?:\w+ )?is$|\bwhat(?: is| are)? (?:it|that|this)$|\b(?:not|never) (?:\w+ ){1,3}quoted|bedeutet|hei(?:ß|ss)t|significa|quiere decir|veut dire|vuol dire|значит|何|意味|뜻/;
+  /\bwhat\b.*\b(?:means?|meaning|signif\w+|stands? for)\b|\b(?:means?|is|are) what$|\b(?:meaning|definition|sense) (?:of|from)\b|\b(?:word|synonym) for\b|\bwhat kind of (?:thing|word)\b|\b(?:not|never) understand (?:it|that|this)\b|\b(?:meaning|definition)$|\b(?:explain|define)\b(?!.*\b(?:what|how|why)\b)|\b(?:not|never) (?:know|understand|get|hear|heard|remember) (?:\w+ )?(?:word|expression|phrase|idiom)\b|\bword\b.*\bnot (?:know|understand)\b|\bwhat (?:\w+ )?is$|\bwhat(?: is| are)? (?:it|that|this)$|\b(?:not|never) (?:\w+ ){1,3}quoted|bedeutet|hei(?:ß|ss)t|significa|quiere decir|veut dire|vuol dire|значит|何|意味|뜻/;
 /** "That's what friends are for", "What does family mean to you?" and "Can you explain the rules?" leave no question about a word. */
 const asksNoWord =
-  /^(?:that|this|it) is what\b|\bmeaning of life\b|\byour definition\b|\bi (?:know|understand|see|think|guess)\b|(?<!\bstands?) for$|\babout$|\b(?:to|for) (?:you|me|us|him|her|them)$/;
-/** They ask for a meaning, and are hardly asked about. */
-const asking = new Set("explain define definition guess mean means meaning should stand stands what word".split(" "));
+  /^(?:that|this|it) is what\b|\bmeaning of life\b|\byour definition\b|\bi (?:know|understand|see|think|guess)\b|(?<!\bstands?) for$|\babout$|\b(?:means?|is|are)\b.* (?:to|for) (?:you|me|us|him|her|them)$/;
 const pointing = new Set("the my your his her its our their this that these those".split(" "));
 
 /** What goes along with such a question. */
 const frame = new Set(
   (
-    "a about actually again an and are article ask but by can chat coach could definition did do does doubt easy email english " +
-    "exactly excuse explain expression for from get he hello here hey hi i idiom in is it know learn let mail me mean meaning " +
-    "means message never not now of oh ok okay one phrase please pls question remember said say sense sentence she should signify simple so sorry stand " +
-    "stands story sure teacher tell term text thank thanks that the they this to understand use used want was we what when which with word " +
+    "a about actually again an and another are article ask but by can chat coach could definition did do does doubt easier easy email english " +
+    "exactly excuse explain expression for from get guess he hello here hey hi i idiom in is it kind know learn let mail me mean meaning " +
+    "means message never not now of oh ok okay one phrase please pls question remember said say sense sentence she should signify simple so sorry synonym stand " +
+    "stands story sure teacher tell term text thank thanks that the they thing this to understand use used want was we what when which with word " +
     "words would write wrote you your"
   ).split(" "),
 );
+
+/** These go along only with "mean": "I have a hobby. What is it?" is a riddle. */
+const telling = new Set("found have heard read saw there was".split(" "));
 
 /** "What's free?" and "What's on sale?" ask about the world, not about a word. */
 const ordinary = new Set(
@@ -42,7 +43,7 @@ const ordinary = new Set(
 /** These name the word also where nobody can explain it. */
 const surely = [
   /\bwhat do you mean (?:by|with) (.+)$/,
-  /\bmeaning of (?!life$)(.+)$/,
+  /\bmeaning (?:of|from) (?!life$)(.+)$/,
   /\bwhat (?:does|do|is|did) (.+?) (?:means?|meaning)\b/,
   /\bwhat (?:is |does )?means? (.+)$/,
   /\bwhat (?!(?:it|that|this|he|she|they|we|you|i)\b)(.+?) means?$/,
@@ -103,13 +104,15 @@ function wordIn(question: string, isUnknown: boolean, quotationOf: (word: string
 
 /** The only word or phrase of a question that doesn't go along with any such question, if the coach can explain it. */
 function onlyWordIn(words: readonly string[]): string | undefined {
+  const asksToExplain = words.some((word) => /^(?:explain|mean(?:s|ing)?|word)$/.test(word));
+  const goesAlong = (word: string) => frame.has(word) || (asksToExplain && telling.has(word));
   for (let length = Math.min(words.length, longestPhrase); length > 0; length--) {
     for (let from = 0; from + length <= words.length; from++) {
       const others = [...words.slice(0, from), ...words.slice(from + length)];
-      if (!others.every((word) => frame.has(word)) || isPointedAt(words, from)) continue;
+      if (!others.every(goesAlong) || isPointedAt(words, from)) continue;
       const phrase = words.slice(from, from + length).join(" ");
-      const goesAlong = length > 1 && phrase.split(" ").every((word) => frame.has(word));
-      if (!goesAlong && !ordinary.has(phrase) && !asking.has(phrase) && meaningOf(phrase)) return phrase;
+      const isFrame = phrase.split(" ").every(goesAlong);
+      if (!isFrame && !ordinary.has(phrase) && meaningOf(phrase)) return phrase;
     }
   }
   return undefined;
@@ -130,7 +133,8 @@ function withoutFrame(asked: string): string {
   const words = asked.split(" ");
   const from = /^(?:the|this|that) (?:word|phrase|expression)\b/.test(asked) ? 2 : 0;
   const to = words.findLastIndex((word) => !frame.has(word) && !pointing.has(word));
-  return words.slice(from, to + 1).join(" ");
+  // "What means actually?" asks for a word that goes along elsewhere.
+  return to < 0 && meaningOf(asked) ? asked : words.slice(from, to + 1).join(" ");
 }
 
 function isAskedAbout(asked: string, isUnknown: boolean, article: string | undefined): boolean {

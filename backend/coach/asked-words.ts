@@ -10,7 +10,7 @@ const aboutEnglish = new RegExp(
   [
     "\\b(?:difference|distinction|confuse|mix|explain)s?\\b|\\bequal\\b",
     "\\bsame(?: thing| meaning)?(?: as .*)?\\W*$",
-    "\\b(?:grammar|grammatical|grammatically|correctly|incorrect|spelling|spelled|spelt|spell|synonyms?|plural|words?|verbs?)\\b",
+    "\\b(?:grammar|grammatical|grammatically|correctly|incorrect|spelling|spelled|spelt|spell|synonyms?|plural)\\b|\\b(?:a|the|this|these|which|what|right) (?:words?|verbs?)\\b",
     "\\b(?:do|did|should|can|could|must|may|would|to) (?:i |we |you |one |they |(?:\\w+ )?people )?(?:also |rather )?(?:say|write|spell)\\b",
     "\\b(?:do|should|can|could|must|may|to|i|we) (?:i |we |one |must |should |can )?(?:also |rather )?(?:use|put)\\b",
     "\\b(?:which|what|is|are|it|that) (?:\\S+ ){0,8}correct\\b",

@@ -1,5 +1,8 @@
 import { expect, test } from "vitest";
+import { articles } from "../library/library";
+import { allTopics } from "../topics/all-topics";
 import { helpWithWords } from "./english-help";
+import { threads } from "./threads/all-threads";
 
 test.each([
   // What a word means, as learners of several languages ask, and as the ears write it.
@@ -58,3 +61,12 @@ test.each([
   "How do I use this?",
   "Do you like “Friends” or “The Office”?",
 ])("%s asks nothing about English", (question) => expect(helpWithWords(question)).toBe(undefined));
+
+test("neither the stories nor the answers that the coach expects ask about English", () => {
+  const questions = [...threads.flatMap((thread) => thread.questions), ...allTopics.flatMap(({ plan }) => plan)];
+  const said = [
+    ...questions.map((step) => ("practise" in step ? step.practise[0] : step.take)),
+    ...articles.flatMap(({ sentences }) => sentences.map(({ english }) => english)),
+  ];
+  expect(said.filter(helpWithWords)).toEqual([]);
+});

@@ -1460,6 +1460,7 @@ harm | to hurt somebody or something | 伤害，损害
 harmful | bad for your body, like cigarettes | 有害的
 harvest | the time when farmers take the food from the fields | 收获，收成
 hate | to not like something at all | 讨厌，恨
+have a cold | to be a little ill, with a full nose | 感冒
 have a look | to see what something is like | 看一看
 have got | another way to say “have” | 有
 have to | must, because there is no other way | 必须，不得不
@@ -1561,6 +1562,7 @@ hurry up | be quick, because there is little time | 快点
 hurt | to give somebody pain, or to feel it | 弄伤；疼痛
 husband | the man that somebody is married to | 丈夫
 hut | a small, simple house, often made of wood | 小屋，棚屋
+I hope so | I would like it to be true | 希望如此
 I mean | words before you say something again in a clearer way | 我的意思是
 I see | now it is clear to me | 我明白了
 ice | water that is so cold that it is hard | 冰
@@ -1965,6 +1967,7 @@ matter | to be important to somebody, or something that you must think about | �
 mattress | the thick, soft part of a bed that you sleep on | 床垫
 maybe | it can be true, but I'm not sure | 也许
 mayor | the person who leads a town or city | 市长
+me too | I feel or do the same | 我也是
 meal | the food that you eat at one time, for example lunch | 一餐
 mean | to want to say something, or not kind to others | 意思是；刻薄的
 meaning | the idea that a word or a text wants to give you | 意思
@@ -2339,6 +2342,7 @@ pin down | to hold something so that it can't move | 按住
 pink | the light colour between red and white | 粉红色的
 pity | something sad that you can't change | 遗憾
 place | a town, a room or any other part of the world | 地方
+placed | put somewhere | 放置（过去式）
 plain | simple, with nothing extra | 朴素的，简单的
 plan | to think about what you will do later | 计划
 plank | a long, flat piece of wood | 木板
@@ -2850,6 +2854,7 @@ sneakers | light, soft shoes for sport | 运动鞋
 sneeze | to suddenly push air out of your nose because you have a cold | 打喷嚏
 snooze | to sleep a few minutes more | 小睡；再睡一会儿
 snore | to make loud noises when you're asleep | 打鼾
+so do I | I do it, too | 我也是
 so far | until now, but maybe there will be more | 到目前为止
 so that | because you want this to happen | 以便
 soak | to be in water for a long time, or to make something very wet | 浸泡

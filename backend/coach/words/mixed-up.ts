@@ -539,6 +539,22 @@ chef 是餐厅的厨师，boss 是老板。
 eventually, maybe | eventually, possibly | eventually, perhaps
 "Eventually" means in the end, after a long time, and not "maybe".
 eventually 是“最终”，不是“也许”。
+
+mrs, miss | mrs, ms | miss, ms
+"Mrs" is for a married woman, "Miss" for a young one, and "Ms" is right for all.
+Mrs 用于已婚女性，Miss 用于年轻女性，Ms 都可以用。
+
+near, next to | near, beside
+"Near" means not far away, and "next to" and "beside" mean with nothing in between.
+near 是不远，next to 和 beside 是紧挨着。
+
+reserve, book
+They mean the same for a table or a room, and "book" is more usual.
+订桌子或房间时意思一样，更常说 book。
+
+kind regards, best regards | kind regards, best wishes | best regards, best wishes
+All are right at the end of an email, and "best wishes" is the warmest.
+都可以用在邮件结尾，best wishes 最亲切。
 `;
 
 /** Forms of which one is right. Nobody puts them side by side but to ask about English. */
@@ -1170,4 +1186,32 @@ You "play the piano", but you "play football", without "the".
 good night, good evening
 Say "good evening" when you arrive, and "good night" when you leave or go to bed.
 晚上见面时说 good evening，告别或睡觉前说 good night。
+
+*have hunger, hungry | *have cold, am cold | *have cold, i'm cold | *have hot, am hot | *have hot, i'm hot | *have thirst, thirsty | *have fear, afraid
+English says it with "am": "I'm hungry", "I'm cold" and "I'm afraid".
+英语用 am 来说：I'm hungry，I'm cold，I'm afraid。
+
+*strong rain, heavy rain | *heavy coffee, strong coffee
+Rain is "heavy", and coffee is "strong".
+雨大说 heavy，咖啡浓说 strong。
+
+in tv, on tv | in the tv, on tv | in the radio, on the radio | in internet, on the internet | in the internet, on the internet
+It's "on TV", "on the radio" and "on the internet".
+应该说 on TV，on the radio，on the internet。
+
+*after my opinion, in my opinion | on my opinion, in my opinion
+It's "in my opinion": "In my opinion, it's too expensive."
+应该说 in my opinion：In my opinion, it's too expensive.
+
+in the street, on the street
+Both are right: the British say "in the street", and Americans "on the street".
+两个都对：英国人说 in the street，美国人说 on the street。
+
+neither do i, me neither | so do i, me too
+Both are right, and the one with "me" is for friends.
+两个都对，带 me 的说法用于朋友之间。
+
+always i, i always | i eat always, i always eat | i go always, i always go
+"Always" stands before the verb: "I always eat at seven."
+always 放在动词前面：I always eat at seven.
 `;
