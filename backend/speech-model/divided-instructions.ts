@@ -1,4 +1,4 @@
-import { listOf, parseJson, recordOf, text } from "../../src/common/read-json";
+import { listOf, optional, parseJson, recordOf, text } from "../../src/common/read-json";
 import { promptText } from "../../src/prompt-policy/prompt-text";
 import { EARLIER_TALK } from "../free-chat/earlier-talk";
 import { answerFirst } from "../free-chat/instructions";
@@ -26,7 +26,8 @@ const beginnings = [
   "STRUCTURE VALIDATION DATA:",
 ];
 
-const exchanges = listOf(recordOf("dropped", { user: text(), assistant: text() }));
+/** In some, only one of the two has spoken. */
+const exchanges = listOf(recordOf("dropped", { user: optional(text()), assistant: optional(text()) }));
 const earlier = listOf(recordOf("dropped", { learner: text(), you: text() }));
 
 type Divided = {
@@ -58,7 +59,7 @@ export function dividedInstructions(instructions: string): Divided {
   return { rules: whole(lines.slice(0, end)), material: whole(lines.slice(end, first)), talk, now: whole(now) };
 }
 
-const exchange = (learner: string, coach: string): Said[] => [
-  { role: "user", content: learner },
-  { role: "assistant", content: coach },
+const exchange = (learner?: string, coach?: string): Said[] => [
+  ...(learner ? [{ role: "user", content: learner } as const] : []),
+  ...(coach ? [{ role: "assistant", content: coach } as const] : []),
 ];
