@@ -2,23 +2,46 @@ import { plainForm } from "../../src/learning/text-forms";
 import { shortQuestions } from "./split-sentences";
 import { isEasiest, meaningOf, phraseIn } from "./words/meaning-of";
 
-/** Whoever says this wants a word explained, if nothing else but a word is left of the question. */
-const asksForMeaning =
-  /\bwhat\b.*\b(?:means?|meaning|signif\w+|stands? for)\b|\b(?:means?|is|are) what$|\b(?:meaning|definition|sense) (?:of|from)\b|\b(?:word|synonym) for\b|\bwhat kind of (?:thing|word)\b|\b(?:not|never) understand (?:it|that|this)\b|\b(?:meaning|definition)$|\b(?:explain|define)\b(?!.*\b(?:what|how|why)\b)|\b(?:not|never) (?:know|understand|get|hear|heard|remember) (?:\w+ )?(?:word|expression|phrase|idiom)\b|\bword\b.*\bnot (?:know|understand)\b|\bwhat (?:\w+ )?is$|\bwhat(?: is| are)? (?:it|that|this)$|\b(?:not|never) (?:\w+ ){1,3}quoted|bedeutet|hei(?:ß|ss)t|significa|quiere decir|veut dire|vuol dire|значит|何|意味|뜻/;
-/** "That's what friends are for", "What does family mean to you?" and "Can you explain the rules?" leave no question about a word. */
-const asksNoWord =
-  /^(?:that|this|it) is what\b|\bmeaning of life\b|\byour definition\b|\bi (?:know|understand|see|think|guess)\b|(?<!\bstands?) for$|\babout$|\b(?:means?|is|are)\b.* (?:to|for) (?:you|me|us|him|her|them)$/;
+/** Whoever says this wants a word explained, if nothing but a word is left of the question. */
+const asksForMeaning = new RegExp(
+  [
+    "\\bwhat\\b.*\\b(?:means?|meaning|signif\\w+|stands? for)\\b",
+    "\\b(?:means?|is|are) what$",
+    "\\b(?:meaning|definition|sense) (?:of|from)\\b|\\b(?:meaning|definition)$",
+    "\\b(?:explain|define)\\b(?!.*\\b(?:what|how|why)\\b)",
+    "\\b(?:not|never) (?:know|understand|get|hear|heard|remember) (?:\\w+ )?(?:word|expression|phrase|idiom)\\b",
+    "\\b(?:not|never) understand (?:it|that|this)\\b|\\b(?:not|never) (?:\\w+ ){1,3}quoted",
+    "\\bword\\b.*\\bnot (?:know|understand)\\b|\\b(?:word|synonym) for\\b|\\bwhat kind of (?:thing|word)\\b",
+    // "Hammock? What is that?" and "Hammock what is?"
+    "\\bwhat(?: is| are)? (?:it|that|this)$|\\bwhat (?:\\w+ )?is$",
+    // In the learner's own language.
+    "bedeutet|hei(?:ß|ss)t|significa|quiere decir|veut dire|vuol dire|значит|何|意味|뜻",
+  ].join("|"),
+);
+/** These ask about no word, though they may sound so. */
+const asksNoWord = new RegExp(
+  [
+    "^(?:that|this|it) is what\\b|\\bi (?:know|understand|see|think|guess)\\b",
+    "\\bmeaning of life\\b|\\byour definition\\b",
+    // "What are friends for?" and "What does family mean to you?"
+    "(?<!\\bstands?) for$|\\babout$|\\b(?:means?|is|are)\\b.* (?:to|for) (?:you|me|us|him|her|them)$",
+  ].join("|"),
+);
+/** "What does the sign mean?" asks about a thing, "What does the word sign mean?" doesn't. */
 const pointing = new Set("the my your his her its our their this that these those".split(" "));
 
 /** What goes along with such a question. */
 const frame = new Set(
-  (
-    "a about actually again an and another are article ask but by can chat coach could definition did do does doubt easier easy email english " +
-    "exactly excuse explain expression for from get guess he hello here hey hi i idiom in is it kind know learn let mail me mean meaning " +
-    "means message never not now of oh ok okay one phrase please pls question remember said say sense sentence she should signify simple so sorry synonym stand " +
-    "stands story sure teacher tell term text thank thanks that the they thing this to understand use used want was we what when which with word " +
-    "words would write wrote you your"
-  ).split(" "),
+  `
+    a about actually again an and another are article ask but by can chat coach could definition did do does doubt
+    easier easy email english exactly excuse explain expression for from get guess he hello here hey hi i idiom in
+    is it kind know learn let mail me mean meaning means message never not now of oh ok okay one phrase please pls
+    question remember said say sense sentence she should signify simple so sorry stand stands story sure synonym
+    teacher tell term text thank thanks that the they thing this to understand use used want was we what when
+    which with word words would write wrote you your
+  `
+    .trim()
+    .split(/\s+/),
 );
 
 /** These go along only with "mean": "I have a hobby. What is it?" is a riddle. */
@@ -26,18 +49,22 @@ const telling = new Set("found have heard read saw there was".split(" "));
 
 /** "What's free?" and "What's on sale?" ask about the world, not about a word. */
 const ordinary = new Set(
-  (
-    "about above ahead allowed available away awesome awful bad before behind below best better beyond big boring broken cheap clear " +
-    "close closed cold coming common complicated confusing cool correct current dangerous dead delicious different difficult dirty " +
-    "disgusting done downstairs easy else empty enough essential exciting expensive extra fair fake false famous fantastic far " +
-    "fashionable fast fine first forbidden free fresh from full fun funny going gone good great handmade happening hard harmful healthy " +
-    "heavy here homemade horrible hot illegal important impossible in included inside interesting last late later left legal less local " +
-    "lost loud lovely main missing modern more natural near nearby necessary needed new next nice noisy normal not now off okay old on " +
-    "online open ordinary original out outside over perfect personal playing polite popular possible private public ready real red " +
-    "relaxing reliable ridiculous right risky romantic rude sad safe scary serious similar simple so special strange stressful sure " +
-    "surprising tasty terrible there today tomorrow tonight too traditional true typical ugly under unfair unhealthy unique unusual up " +
-    "upstairs urgent useful useless usual valuable warm weird wonderful worse worst worth wrong"
-  ).split(" "),
+  `
+    about above ahead allowed available away awesome awful bad before behind below best better beyond big boring
+    broken cheap clear close closed cold coming common complicated confusing cool correct current dangerous dead
+    delicious different difficult dirty disgusting done downstairs easy else empty enough essential exciting
+    expensive extra fair fake false famous fantastic far fashionable fast fine first forbidden free fresh from
+    full fun funny going gone good great handmade happening hard harmful healthy heavy here homemade horrible hot
+    illegal important impossible in included inside interesting last late later left legal less local lost loud
+    lovely main missing modern more natural near nearby necessary needed new next nice noisy normal not now off
+    okay old on online open ordinary original out outside over perfect personal playing polite popular possible
+    private public ready real red relaxing reliable ridiculous right risky romantic rude sad safe scary serious
+    similar simple so special strange stressful sure surprising tasty terrible there today tomorrow tonight too
+    traditional true typical ugly under unfair unhealthy unique unusual up upstairs urgent useful useless usual
+    valuable warm weird wonderful worse worst worth wrong
+  `
+    .trim()
+    .split(/\s+/),
 );
 
 /** These name the word also where nobody can explain it. */
@@ -119,7 +146,6 @@ function onlyWordIn(words: readonly string[]): string | undefined {
 }
 
 const longestPhrase = 7;
-/** "What does the sign mean?" asks about a thing, "What does the word sign mean?" doesn't. */
 const isPointedAt = (words: readonly string[], place: number) => pointing.has(words[place - 1] ?? "");
 
 /** "Vault in the article about money" is about a vault. */
