@@ -3,8 +3,10 @@
  * mean first comes first. Forms such as "argued" need no line; "my" and "somebody's" in a phrase stand for each other.
  */
 export const meanings = `
+a couple of | two, or a few | 两三个，几个
 a good deal | much, or a lot | 很多
 a great deal | much, or a lot | 很多
+a piece of advice | one thing that somebody tells you to help you | 一条建议
 ability | the skill that you need to do something | 能力
 able | good enough or strong enough to do something | 能够的
 aboard | on a ship, a plane, a train or a bus | 在船（飞机、车）上
@@ -260,6 +262,7 @@ bay | a place where the sea comes into the land | 海湾
 bcc | people who get your email, but the others don't see that | 密送
 be able to | can, because you know how or have the time | 能够
 be about to | to start something in the next minute | 正要，即将
+be careful | look and think, so that nothing bad happens | 小心
 be into | to like something a lot | 很喜欢
 be on a diet | to eat less because you want to be thinner | 节食
 be supposed to | should, because it is the plan or the rule | 应该
@@ -391,6 +394,7 @@ broken | in pieces, or not working | 破的，坏了的
 brought | came with something, the past of “bring” | 带来（过去式）
 brrr | a sound that people make when they are cold | 呵……（冷得发抖的声音）
 bruise | a blue or brown place on your body after a fall | 瘀伤
+brunch | a meal that is breakfast and lunch at the same time | 早午餐
 brush | a thing that you use for your hair or teeth | 刷子
 btw | a short way to write “by the way” | 顺便说一下
 bucket | something big and open to carry water in | 水桶
@@ -1461,6 +1465,7 @@ harmful | bad for your body, like cigarettes | 有害的
 harvest | the time when farmers take the food from the fields | 收获，收成
 hate | to not like something at all | 讨厌，恨
 have a cold | to be a little ill, with a full nose | 感冒
+have a good one | have a nice day, as Americans say | 祝你愉快
 have a look | to see what something is like | 看一看
 have got | another way to say “have” | 有
 have to | must, because there is no other way | 必须，不得不
@@ -2009,6 +2014,7 @@ mill | a factory for clothes or paper, or the place where people make flour | �
 miller | a person who makes flour | 磨坊主
 millisecond | one of the thousand parts of a second | 毫秒
 mind | the part of you that thinks, or to not like something: “Do you mind?” | 头脑；介意
+mind the gap | be careful: there is an empty space between the train and the platform | 小心（列车与站台间的）空隙
 mind your own business | don't ask about this, it's only my problem | 别管闲事
 mine | the one that belongs to me | 我的
 miniature | very small | 微型的
@@ -2117,6 +2123,7 @@ none | not one of them | 一个也没有
 nonsense | something silly or not true | 胡说
 noodles | long, thin pieces of food, often in Chinese soups | 面条
 noon | twelve o'clock in the middle of the day | 正午
+nope | another way to say “no” to friends | 不（口语）
 normal | like most others, not special or strange | 正常的
 normally | usually, on most days | 通常
 northern | in the north | 北部的
@@ -2420,6 +2427,7 @@ pressure | the bad feeling when people want too much from you | 压力
 presumably | probably | 大概
 pretend | to act like something is true when it isn't | 假装
 pretty | nice to look at, or quite | 漂亮的；相当
+pretty good | quite good | 挺好的
 previous | coming just before this one | 以前的，上一个的
 previously | before this time, or before now | 以前
 price | the money that you must pay for something | 价格
@@ -3433,6 +3441,7 @@ wrist | the part of your body between your hand and your arm | 手腕
 write down | to put words on paper so that you don't forget them | 写下
 yard | the piece of ground around a house | 院子
 yawn | to open your mouth wide because you're tired | 打哈欠
+yep | another way to say “yes” to friends | 对（口语）
 yet | up to now, in questions and after “not”, or but | 还；然而
 you're welcome | a friendly answer when somebody thanks you | 不客气
 yummy | very good to eat, as children say | 好吃的
