@@ -1,6 +1,10 @@
+import { randomUUID } from "node:crypto";
 import { afterAll, beforeEach, expect, test } from "vitest";
 import { createBackend } from "../backend";
+import { wentOwnWay } from "../coach/memory";
+import { sessionOf } from "../free-chat/chat-sessions";
 import { type ChattingLearner, chattingLearner } from "../free-chat/chatting-learner.fixture";
+import { freeChatScript } from "../voice/free-chat-script";
 import { LendingPages } from "./lending-pages";
 import { lentMind } from "./lent-mind";
 import { type OwnModel, putOwnModel } from "./own-model.fixture";
@@ -96,6 +100,23 @@ test.each([
     page.close();
   },
 );
+
+test("where model and script take turns, each takes up the talk where the other has left it, also aloud", async () => {
+  const page = openPage();
+  const { email, state } = learner;
+  const { sessionId } = state;
+  const hears = (user: string, assistant: string) =>
+    learner.ask("chat2/realtime-log", { sessionId, requestId: randomUUID(), user, assistant });
+  const isAtItsQuestion = () => !wentOwnWay(sessionOf(backend, email, sessionId).notes.coach);
+  const reply = freeChatScript(backend, email, sessionId).turn("I ate soup.").coach({});
+  await hears("I ate soup.", `Soup … ${reply}`);
+  expect(isAtItsQuestion()).toBe(true);
+  model.answers = () => Promise.reject(new Error("It has crashed"));
+  expect(await learner.say("With my family.")).toMatch(scripted);
+  await hears("At home.", "Is your kitchen big?");
+  expect(isAtItsQuestion()).toBe(false);
+  page.close();
+});
 
 test("a question whose page is closed waits for the next one, and is answered once", async () => {
   const pagesBefore = openPage();

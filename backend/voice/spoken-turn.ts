@@ -127,19 +127,22 @@ function consequences(context: BackendContext, session: ChatSession, turn: Spoke
   const opened = cards.find(({ id }) => id === cardOpening?.cardId);
   if (opened) return { ...notes, offers: offerOf([opened]), cardOpening: { requestId: request, cardId: opened.id } };
   const until = countExchanges(context, session) + cardsStayFor;
+  const answer = ordinaryAnswer(context, session, learner);
+  const { text, memory } = cards.length > 0 ? answer : withoutCards(answer);
   const { leavesCards } = context.mind;
   if (leavesCards) {
     const { spokenWish } = session.notes;
     const wish = spokenWish?.request === request ? spokenWish.id : undefined;
     const remaining = leavesCards(wish) ? undefined : remainingOffers(context, session);
     const offers = cards.length > 0 ? offerOf(cards, until) : remaining;
-    return { ...notes, coach: ownWay(session.notes.coach), offers, cardOpening: undefined };
+    // Where a model had no answer, the script may have given one.
+    const isScripted = text !== "" && coach.endsWith(text);
+    const place = isScripted ? memory : ownWay(session.notes.coach);
+    return { ...notes, coach: place, offers, cardOpening: undefined };
   }
   const stay = stillChooses(session, learner) ? session.notes.offers : remainingOffers(context, session);
   const remaining = heard(learner, ["go_on"]) ? undefined : stay;
   const offers = cards.length > 0 ? offerOf(cards, until) : remaining;
-  const answer = ordinaryAnswer(context, session, learner);
-  const { memory } = cards.length > 0 ? answer : withoutCards(answer);
   return { ...notes, coach: memory, offers, cardOpening: undefined };
 }
 
