@@ -3,6 +3,7 @@ import { afterEach, expect, test, vi } from "vitest";
 import { backend, keyValueStore, network } from "../../../backend/test-device";
 import { api } from "../../api/client";
 import type { ChatMessage } from "../../chat/chat-message";
+import { pause } from "../../common/pause";
 import { line, tell } from "../../realtime/session/played-line.fixture";
 import { pass, until } from "../../realtime/session/played-voice.fixture";
 import { coachVoice } from "../played-coach.fixture";
@@ -99,6 +100,34 @@ test("whoever leaves a topic doesn't wait until its words are saved", async () =
   void coach.get().park().then(left);
   await pass(1);
   expect(left).toHaveBeenCalledWith(coach.get().sessionId);
+});
+
+test("words that don't arrive keep nobody from a topic begun earlier, which doesn't speak of them either", async () => {
+  const coach = await coachVoice();
+  await coach.open();
+  const { sessionId } = coach.get();
+  coach.engine.follow({ active: false });
+  await coach.get().park();
+  await coach.open("wrong-bill");
+  const left = coach.get().sessionId;
+  network.answer = async (request) => {
+    if (!request.url.endsWith("/voice/save")) return backend.fetch(request);
+    await pause(10_000);
+    throw new TypeError("Network request failed");
+  };
+  await coach.talk();
+  coach.engine.follow({ active: false });
+  await coach.get().park();
+  const { messages } = coach.get();
+  void coach.get().resume(sessionId!);
+  coach.engine.follow({ active: true });
+  await pass(1);
+  expect(coach.get()).toMatchObject({ status: "listening", sessionId });
+  await pass(10);
+  expect(coach.get().sync).toBe("");
+  network.answer = undefined;
+  await pass(20);
+  expect(await kept(left)).toEqual(ids(messages));
 });
 
 test("three seconds in which nothing can be saved offer nobody to give up words, whenever they come", async () => {

@@ -21,11 +21,14 @@ export async function saveConversation(context: CoachVoiceContext, conversation:
 
 /** Sends what waits on the device, and says whether anything of this conversation still does. */
 export async function syncSaves(context: CoachVoiceContext): Promise<void> {
+  const { conversation } = context;
   try {
     const arrived = await deliverSaves(context);
     context.publish({ sync: arrived && !context.refusedWords ? "" : "Some messages are waiting to sync" });
   } catch {
-    const onDevice = context.conversation?.onDevice !== false;
+    // What still waits in the conversation before is nothing to say in this one.
+    if (context.conversation !== conversation) return;
+    const onDevice = conversation?.onDevice !== false;
     context.publish({ sync: onDevice ? "Saved on this device. Tap to retry sync" : NOT_STORED });
   }
 }
@@ -39,6 +42,11 @@ export async function deliverSaves(context: CoachVoiceContext): Promise<boolean>
   if (conversation?.id) await outbox.flush(conversation.id);
   await outbox.flush().catch(() => {});
   return !(await ownWordsWait(context));
+}
+
+/** Sends what the backend lacks of this conversation. Nobody who takes it up waits for the words of another one. */
+export async function deliverOwnWords(context: CoachVoiceContext): Promise<void> {
+  if (await ownWordsWait(context)) await context.outbox.flush(context.conversation?.id);
 }
 
 /** Words of this conversation may still arrive; what the backend refuses never will. */
