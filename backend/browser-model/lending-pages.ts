@@ -147,7 +147,7 @@ export class LendingPages implements Answerer {
       if (page) return page;
       const left = this.#awaitedUntil - performance.now();
       if (left <= 0) throw new Error("No page is open that lends this");
-      const end = AbortSignal.any([signal, AbortSignal.timeout(left)]);
+      const end = AbortSignal.any([signal, AbortSignal.timeout(Math.ceil(left))]);
       await once(this.#news, news, { signal: end }).catch(() => {});
     }
   }

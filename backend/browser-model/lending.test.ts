@@ -1,5 +1,6 @@
 import { randomUUID } from "node:crypto";
 import { afterAll, beforeEach, expect, test } from "vitest";
+import { pause } from "../../src/common/pause";
 import { createBackend } from "../backend";
 import { wentOwnWay } from "../coach/memory";
 import { sessionOf } from "../free-chat/chat-sessions";
@@ -129,6 +130,8 @@ test("a question whose page is closed waits for the next one, and is answered on
   await expect.poll(() => asked).toBe(1);
   pagesBefore.close();
   writes(() => "Soup!");
+  // A page takes a while to load.
+  await pause(50);
   const page = openPage();
   expect(await answer).toBe("Soup!");
   expect(learner.state.messages.filter(({ content }) => content === "I ate soup.")).toHaveLength(1);
