@@ -86,7 +86,10 @@ export function replyTo(
   const card = wish === "card" && (titledOffer(session, about) ?? askedCard(session, about));
   if (card) {
     const cardOpening = { requestId: request, cardId: card.id };
-    return { coach: spoken([hereItIs]), notes: { ...notes, offers: offerOf([card]), cardOpening } };
+    return {
+      coach: `${coach} ${spoken([hereItIs])}`.trim(),
+      notes: { ...notes, offers: offerOf([card]), cardOpening },
+    };
   }
   // Until it is clear which one they want, the cards stay.
   if (wish === "choosing" || (wish === "card" && offers)) return { coach: coach || spoken([takeOne]), notes };

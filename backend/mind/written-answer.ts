@@ -33,7 +33,7 @@ export const seesCards = (cards: readonly { title: string; description?: string 
   const listed = cards.map(
     ({ title, description }) => JSON.stringify(title) + (description ? ` (${description})` : ""),
   );
-  return `They see these cards: ${listed.join(", ")}. If they choose one, \`wish\` is "card", and \`about\` its title; if they only ask about them, it is "choosing".`;
+  return `They see these cards: ${listed.join(", ")}. If they want one now, \`wish\` is "card", and \`about\` its title; if they only ask about them, it is "choosing".`;
 };
 
 /** For whoever may answer an invitation, which the model doesn't always see. */
@@ -98,10 +98,7 @@ export async function writtenAnswer(
   const wish = named === "none" ? undefined : named;
   const declines = wish === "not_now" || wish === "pause_invitations";
   const ownWords = wish && said[wish];
-  if (ownWords) {
-    const words = wish === "card" ? "" : coach;
-    return { wish, about, declines, coach: `${words} ${spoken(ownWords)}`.trim() };
-  }
+  if (ownWords) return { wish, about, declines, coach: `${coach} ${spoken(ownWords)}`.trim() };
   if (coach || wish) return { wish, about, declines, invites: boolean(fields?.invites), coach };
   return { coach: unformedAnswer({ fields, text: written }) };
 }

@@ -2,6 +2,7 @@ import { randomUUID } from "node:crypto";
 import { z } from "zod";
 import { abortable } from "../../src/common/pause";
 import { type JsonRecord, parseJson, record } from "../../src/common/read-json";
+import { promptText } from "../../src/prompt-policy/prompt-text";
 import { READING_TOOL, withoutFields } from "../../src/realtime/protocol/offered-tools";
 import type {
   RealtimeEvent,
@@ -188,7 +189,7 @@ export class ThinkingModel implements SpeechModel {
     const isSmall = this.#thinker.reserve !== undefined;
     const leftOut = isSmall && forLargeModels in (record(tool.parameters?.properties) ?? {}) ? [forLargeModels] : [];
     const { name = "", parameters = {} } = withoutFields(tool, [ownWords, ...leftOut]);
-    const instructions = `${question.instructions}\n\n\`${ownWords}\` is known already: leave it out.`;
+    const instructions = withoutOwnWords(question.instructions);
     try {
       const form = { name, schema: parameters };
       const { fields = {} } = await this.#thinker.model.filled({ ...question, instructions }, form);
@@ -267,6 +268,13 @@ export class ThinkingModel implements SpeechModel {
   #id(kind: string): string {
     return `${kind}_${this.#connection}_${++this.#ids}`;
   }
+}
+
+/** Nobody has to write down again what was heard. */
+function withoutOwnWords(instructions: string): string {
+  const wanted = [promptText("writeDownWords"), promptText("nextTurnWords")];
+  const rest = wanted.reduce((text, words) => text.replace(words.trim(), ""), instructions).trim();
+  return rest.includes(ownWords) ? `${rest}\n\n\`${ownWords}\` is known already: leave it out.` : rest;
 }
 
 /** Whether the app can read the report of what the learner wants. Some rooms ask for no `signals` and no `profileFacts`. */
