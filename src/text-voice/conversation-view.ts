@@ -1,5 +1,6 @@
 import { type ChatMessage, mergeVoiceMessages } from "../chat/chat-message";
 import type { Store } from "../common/store";
+import type { Preferences } from "../settings/preferences";
 import type { ConversationSession, ConversationState } from "../topics/conversation-session";
 
 /** What the learner sees of one conversation. What comes while they are in another one shows if they return. */
@@ -22,6 +23,11 @@ export class ConversationView {
     if (this.#unseen) this.#unseen = { ...this.#unseen, ...change };
     else this.#state.patch(change);
   };
+
+  /** They hold in every conversation. */
+  takePreferences(updatedPreferences: Preferences): void {
+    this.#state.patch({ updatedPreferences });
+  }
 
   /** Brings messages up to date, or adds them. */
   readonly show = (...messages: ChatMessage[]): void =>

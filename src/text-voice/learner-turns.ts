@@ -22,6 +22,8 @@ type TurnPort = {
   stored: StoredTurns;
   view: ConversationView;
   acknowledgements: PlayedAcknowledgements;
+  /** What the learner said can't be sent, however often it is tried. */
+  lost(): void;
 };
 
 const waiting = "This message is waiting. Tap to retry";
@@ -137,7 +139,7 @@ export class LearnerTurns {
     view.hide(id);
     view.show(...(learner ? [learner] : []), ...result.cards, result.message);
     view.publish({ ...Object.assign({}, ...result.cards.map(broughtIntoView)), sync: "Saved" });
-    if (result.preferences) view.publish({ updatedPreferences: result.preferences });
+    if (result.preferences) view.takePreferences(result.preferences);
     return result;
   }
 
@@ -148,6 +150,7 @@ export class LearnerTurns {
     this.#brokenDown ||= failed === "broken down";
     view.publish({ error: failureText(error, "Request failed. Please try again."), status: "listening" });
     const onlyWish = turn.taskId !== undefined && !turn.opening;
+    if (error instanceof UselessRecording) this.#port.lost();
     if (error instanceof UselessRecording || (onlyWish && failed === "refused")) {
       await this.#giveUp(turn);
       return;

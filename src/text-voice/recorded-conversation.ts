@@ -62,7 +62,7 @@ export class RecordedConversation {
     this.#mark = new TakeMark(accountId, sessionId);
     const acknowledgements = new PlayedAcknowledgements(accountId, sessionId);
     this.#acknowledgements = acknowledgements;
-    this.#turns = new LearnerTurns({ accountId, sessionId, stored, view, acknowledgements });
+    this.#turns = new LearnerTurns({ accountId, sessionId, stored, view, acknowledgements, lost: this.#loseTake });
     this.#coach = new SpokenReplies({ view, acknowledgements, visible: this.#visible, onScreen });
   }
 
@@ -231,11 +231,16 @@ export class RecordedConversation {
     return this.#acknowledgements.flush();
   }
 
-  /** The backend has them, too, and whoever comes back hears those; only what isn't answered yet must stay. */
+  /**
+   * The backend has them, too, and whoever comes back hears those; only what isn't answered yet must stay. Nobody comes back
+   * to a practice.
+   */
   #removeRecordings(): void {
     if (!this.#view.left) return;
-    for (const { audioUri } of this.#view.get().messages)
-      if (audioUri && audioUri !== this.#turns.recording) files.remove(audioUri).catch(() => {});
+    const waits = this.#turns.recording;
+    const said = this.#view.get().messages.map(({ audioUri }) => audioUri);
+    const over = this.#practice ? [...said, waits] : said.filter((uri) => uri !== waits);
+    for (const uri of over) if (uri) files.remove(uri).catch(() => {});
   }
 
   /** The learner can begin a turn. */
@@ -253,6 +258,7 @@ export class RecordedConversation {
       if (uri) await this.#keep({ requestId, uri });
     } catch (error) {
       this.#view.publish({ error: failureText(error, "Can't record") });
+      this.#loseTake();
     }
     // Whoever isn't there to read of a failure hears of it next time: a browser hides a page before it goes.
     if (this.#visible()) this.#mark.follow(false);
@@ -260,6 +266,13 @@ export class RecordedConversation {
     this.#view.hide(placeholder.id);
     return undefined;
   }
+
+  /** The learner must say it again. Whoever has gone over to another conversation reads so when they come back. */
+  readonly #loseTake = (): void => {
+    if (!this.#view.left || this.#practice) return;
+    this.#mark.follow(false);
+    this.#mark.lose();
+  };
 
   #submit(turn: Partial<PendingTextVoiceTurn>): Promise<void> {
     return this.#converse(() => this.#send(turn));

@@ -477,6 +477,47 @@ test("whoever returns to a topic before the coach has answered finds their sente
   expect([waitingTurns(), phone.recordings.size]).toEqual([[], 0]);
 });
 
+test.each<[what: string, lose: () => void]>([
+  [
+    "the backend can't use",
+    () => {
+      network.answer = async (request) => {
+        if (!request.url.endsWith("transcribe")) return backend.fetch(request);
+        await pause(1000);
+        return Response.json({ error: "Nothing was heard." }, { status: 422 });
+      };
+    },
+  ],
+  ["the phone loses", () => (phone.step = () => Promise.reject(new Error("The recorder broke.")))],
+])(
+  "a sentence that %s once its learner is in another topic is asked for again in its own, once",
+  async (_what, lose) => {
+    await inConversation();
+    const { sessionId } = session();
+    await hold();
+    lose();
+    await session().park();
+    await talkAbout("wrong-bill");
+    await pass(3000);
+    phone.step = async () => {};
+    for (const error of ["Your last sentence didn't get through. Please say it again.", ""]) {
+      await session().resume(sessionId!);
+      expect(session()).toMatchObject({ error, waitingForRetry: false });
+    }
+  },
+);
+
+test("a wish that is fulfilled once its learner is in another topic holds there", async () => {
+  await inConversation();
+  const release = backend.faults.hold("text-voice/turn-stream");
+  await session().sendText("Please speak more slowly.");
+  await session().park();
+  await talkAbout("wrong-bill");
+  expect(session().updatedPreferences).toBeUndefined();
+  release();
+  await reach({ updatedPreferences: expect.objectContaining({ speed: expect.any(Number) }) });
+});
+
 test("a turn is never sent by another account", async () => {
   await inConversation();
   const signedIn = held.session;
@@ -561,6 +602,15 @@ test("a practice lasts as long as its screen, and isn't begun again by itself on
   release();
   await pass(1000);
   expect(await posted("text-voice/finish-practice")).toHaveLength(2);
+
+  openApp({ practice: "dictation:random" });
+  await reach({ status: "listening" });
+  backend.faults.fail("text-voice/transcribe", unavailable);
+  await hold();
+  await reach({ waitingForRetry: true });
+  closeApp();
+  await pass(1000);
+  expect([waitingTurns(), phone.recordings.size]).toEqual([[], 0]);
 });
 
 test("a coach's goodbye that the learner doesn't stay for ends the conversation when they are back", async () => {

@@ -195,15 +195,15 @@ export class TextVoice implements ConversationEngine {
     if (practice !== undefined && this.#closed) this.#finishPractice(sessionId);
     const waiting = await this.#stored.find(sessionId);
     if (!current()) return;
+    // What waits may be that very sentence: the app ended before it could take the mark back.
+    const lost = (await lostTake(accountId, sessionId).catch(() => false)) && !waiting;
+    if (!current()) return;
     if (unanswered && !(waiting && hasAnswer(messages, waiting))) {
       // It goes on as if the learner had stayed.
       this.#chosen = undefined;
       this.#conversation = unanswered;
       return unanswered.comeBack();
     }
-    // What waits may be that very sentence: the app ended before it could take the mark back.
-    const lost = (await lostTake(accountId, sessionId).catch(() => false)) && !waiting;
-    if (!current()) return;
 
     this.#chosen = undefined;
     const conversation = new RecordedConversation({
