@@ -20,13 +20,14 @@ import { recognised, speechRate } from "./recognised";
 
 /** The free chat of a learner as the speech model plays it: the coach is the same as in writing. */
 export function freeChatScript(context: BackendContext, learner: string, sessionId: string): Script {
+  /** Nobody is kept from leaving, also where only a model had understood that they are. */
+  const goodbye = () => (isLeaving(sessionOf(context, learner, sessionId)) ? spoken([farewell]) : undefined);
   return {
     before: () => saidUpTo(context, sessionOf(context, learner, sessionId)),
     lastDeletion: () => readableAfter(context, learner),
     meant: (heard) => meantInPractice(sessionOf(context, learner, sessionId), heard),
     wanted: (words) => saysSentenceInHand(sessionOf(context, learner, sessionId), words),
-    // Nobody is kept from leaving.
-    unsaid: () => (isLeaving(sessionOf(context, learner, sessionId)) ? spoken([farewell]) : undefined),
+    unsaid: goodbye,
     turn(words) {
       const session = sessionOf(context, learner, sessionId);
       return {
@@ -38,7 +39,10 @@ export function freeChatScript(context: BackendContext, learner: string, session
             : { values: { recognition: recognised(wishOf(context, session, words)) } };
         },
         coach: (request) =>
-          answerToDespair(words) ?? givenWords(context, session, words, request) ?? talk(context, session, words),
+          answerToDespair(words) ??
+          goodbye() ??
+          givenWords(context, session, words, request) ??
+          talk(context, session, words),
       };
     },
   };

@@ -460,10 +460,11 @@ describe("a coach with words of its own says goodbye before the conversation is 
     ["never came", { ...cutOff, assistant: "" }, false, "Goodbye, and thank you for the chat!"],
   ])("that %s", async (_how, reply, over, said) => {
     const learner = await chattingLearner(speaking);
-    const { unsaid } = freeChatScript(speaking, learner.email, learner.state.sessionId);
+    const { unsaid, turn: scripted } = freeChatScript(speaking, learner.email, learner.state.sessionId);
     expect(unsaid?.()).toBeUndefined();
     const { turn } = await leaving(learner);
-    expect(unsaid?.()).toBe("Goodbye, and thank you for the chat!");
+    for (const instead of [unsaid?.(), scripted("My bus is here.").coach({})])
+      expect(instead).toBe("Goodbye, and thank you for the chat!");
     for (const _time of [1, 2]) {
       const state = await save(learner, { ...turn, ...reply });
       expect([state.closed, ...shown(state).slice(1)]).toEqual([over, user, said]);
