@@ -518,6 +518,26 @@ test("a wish that is fulfilled once its learner is in another topic holds there"
   await reach({ updatedPreferences: expect.objectContaining({ speed: expect.any(Number) }) });
 });
 
+test("whoever gets back to a topic at the second try only reads there what was answered since the first", async () => {
+  await inConversation();
+  const { sessionId } = session();
+  network.answer = async (request) => {
+    if (request.url.endsWith("turn-stream")) await pause(3000);
+    return backend.fetch(request);
+  };
+  await session().sendText("I came from Rome.");
+  await reach({ status: "thinking" });
+  await talkAbout("wrong-bill");
+  backend.faults.cut("text-voice/session");
+  await session().resume(sessionId!);
+  expect(session().status).toBe("error");
+  await pass(5000);
+  await session().start();
+  await reach({ status: "listening" });
+  expect(texts()).toContain("I came from Rome.");
+  expect(words()).toBe(words(await kept()));
+});
+
 test("a turn is never sent by another account", async () => {
   await inConversation();
   const signedIn = held.session;

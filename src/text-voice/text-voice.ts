@@ -176,6 +176,8 @@ export class TextVoice implements ConversationEngine {
     };
     const request = {
       ...choice,
+      // What begins anew mustn't begin twice; what is taken up may have gone on since the last try.
+      requestId: choice.resumeSessionId ? randomUuid() : choice.requestId,
       restartCourse: false,
       mode: practice === undefined ? "conversation" : "practice",
       clientInstanceId,
