@@ -64,6 +64,11 @@ test("a model that a page lends answers, and reads only what is new, however lon
   const letters = [];
   for (let message = 1; message <= 32; message++) {
     model.read.length = 0;
+    if (message === 20) {
+      // The coach greets whoever comes back.
+      backend.clock.advance(40 * 60_000);
+      await learner.visit();
+    }
     expect(await learner.say(`${message}${" and we went to the market".repeat(9)}`)).toContain(`${count}, `);
     letters.push(model.read.reduce((sum, read) => sum + read.letters, 0));
   }

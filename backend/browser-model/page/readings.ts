@@ -55,12 +55,14 @@ export class Readings {
 
   /** Reads what may be asked about soon, unless more of that talk has been read meanwhile. */
   async ahead(question: PageQuestion): Promise<void> {
-    const { rules, talk, said } = question;
+    const { rules, talk } = question;
+    // The coach's newest message may grow: what it says when the learner comes back joins it.
+    const said = question.said.slice(0, -1);
     const isRead = () =>
       this.#readings.some((one) => one.rules === rules && one.talk === talk && one.said.length >= said.length);
     const { signal } = new AbortController();
     await this.#inTurn({ ...question, aside: true }, signal, async (ends) => {
-      if (!isRead()) await this.#read(question, ends);
+      if (!isRead()) await this.#read({ ...question, said }, ends);
     }).catch(() => {});
   }
 
