@@ -63,7 +63,9 @@ export class LendingPages implements Answerer {
   }
 
   hear(page: LendingPage, told: FromPage): void {
+    const slept = page.asleep;
     page.hear(told);
+    if (slept) this.#news.emit(news);
     if (told.type !== "lends") return;
     this.#awaitedUntil = Number.NEGATIVE_INFINITY;
     if (told.model && !this.#hasLent) this.#log("From now on, the language model of your browser answers.");
@@ -111,6 +113,8 @@ export class LendingPages implements Answerer {
         return;
       } catch (error) {
         if (begun || !(error instanceof AnswererGone)) throw error;
+        // It may only be busy, such as while it loads.
+        if (page.asleep && !this.#thinker) this.expect();
       }
     }
   }

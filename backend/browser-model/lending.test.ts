@@ -21,11 +21,14 @@ const pages = new LendingPages((line) => printed.push(line));
 const backend = createBackend({ mind: lentMind(pages) });
 afterAll(() => backend.close());
 
-/** Opens the app in a browser with a model; it sleeps until it is told to lend. */
-function openPage() {
+/** Opens the app in a browser with a model. What it is asked reaches it as late as `busy` says. */
+function openPage(busy = Promise.resolve()) {
   const tell = (message: FromPage) => pages.hear(page, JSON.parse(JSON.stringify(message)));
   const work = new PageWork({ tell, translate: async () => [] });
-  const page = pages.open((message: ToPage) => isOpen && work.hear(JSON.parse(JSON.stringify(message))));
+  const page = pages.open(async (message: ToPage) => {
+    await busy;
+    if (isOpen) work.hear(JSON.parse(JSON.stringify(message)));
+  });
   let isOpen = true;
   tell({ type: "lends", model: true, translator: false });
   return {
@@ -140,5 +143,12 @@ test("a question whose page is closed waits for the next one, and is answered on
   const page = openPage();
   expect(await answer).toBe("Soup!");
   expect(learner.state.messages.filter(({ content }) => content === "I ate soup.")).toHaveLength(1);
+  page.close();
+});
+
+test("a page that is too busy to hear a question at once, such as while it loads, answers it all the same", async () => {
+  const page = openPage(pause(2500));
+  writes(() => "Soup!");
+  expect(await learner.say("I ate soup.")).toBe("Soup!");
   page.close();
 });
