@@ -518,6 +518,17 @@ test("a wish that is fulfilled once its learner is in another topic holds there"
   await reach({ updatedPreferences: expect.objectContaining({ speed: expect.any(Number) }) });
 });
 
+test("whoever leaves a topic while the coach speaks doesn't wait until the backend knows", async () => {
+  await talkAbout("lost-luggage");
+  await reach({ status: "speaking" });
+  const told = backend.faults.hold("text-voice/played");
+  const left = vi.fn();
+  void session().park().then(left);
+  await pass(1);
+  expect(left).toHaveBeenCalledWith(session().sessionId);
+  told();
+});
+
 test("whoever gets back to a topic at the second try only reads there what was answered since the first", async () => {
   await inConversation();
   const { sessionId } = session();

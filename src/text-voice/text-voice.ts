@@ -261,12 +261,13 @@ export class TextVoice implements ConversationEngine {
     return conversation?.sessionId;
   };
 
+  /** What was heard of the coach is told to the backend while the learner goes on elsewhere. */
   readonly #park = async (): Promise<string | undefined> => {
     const conversation = this.#conversation;
-    const { current } = this.#openings.begin();
+    this.#openings.cancel();
     this.#rest();
-    if (conversation) await patience()(conversation.flush()).catch(() => {});
-    if (current()) this.session.patch({ status: "idle" });
+    conversation?.flush().catch(() => {});
+    this.session.patch({ status: "idle" });
     return conversation?.sessionId;
   };
 
