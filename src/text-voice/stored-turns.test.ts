@@ -13,6 +13,11 @@ test("each conversation finds its newest turn again, and none that was answered"
   expect([await turns.find(), await turns.find(hotel)]).toEqual([late, other]);
   await turns.drop(late);
   expect([await turns.find(train), await turns.find(hotel)]).toEqual([undefined, other]);
+  // An answer may come late, when more was said there.
+  const next = turn(train, "A return ticket.");
+  for (const said of [next, other]) await turns.keep(said);
+  await turns.drop(late);
+  expect(await turns.find(train)).toEqual(next);
 });
 
 test("the end of a turn from an earlier visit leaves the next one on a slow device", async () => {

@@ -46,10 +46,9 @@ export class StoredTurns {
     this.#release(turn);
     return steps
       .run(async () => {
-        const newest = await this.#read(this.#key);
-        if (newest?.requestId === requestId) await keyValueStore.remove(this.#key);
-        // An app that ended while it stepped aside has left it in both places.
-        await keyValueStore.remove(this.#aside(sessionId));
+        // An app that ended while it stepped aside has left it in both places. Something newer may stand in either.
+        for (const place of [this.#key, this.#aside(sessionId)])
+          if ((await this.#read(place))?.requestId === requestId) await keyValueStore.remove(place);
       })
       .catch(() => {});
   }
