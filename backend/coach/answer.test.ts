@@ -57,7 +57,7 @@ test.each([
   ["My friend 王伟 lives in 上海.", /^(?!In English|I understand English best)/],
   ["I have 25 years 对吗？", /^English says it like this: "I am 25 years old\."/],
   ["لا أفهم", /^I understand English best/],
-  ["What is pizza?", /^I can't explain "pizza"/],
+  ["What is pizza?", /^"pizza" means: /],
   ["Hola! I am Marta, I have 34 years and I live in Valencia.", /^It's nice to meet you!/],
   ["I worked there for 10 years, and I have 10 years of experience.", /^(?!It's nice to meet you)/],
   ["I'm back from Spain, and I am 5 years younger.", /^(?!It's nice to meet you)/],
@@ -127,6 +127,19 @@ test("whoever wants to practise before they have told anything hears how it goes
   const wish = "Hi, I want to practise my English.";
   expect(answer(asked, wish).text).toMatch(/^We can chat about .* What was the best thing you ate today\?$/);
   expect(answer(answer(asked, "Soup.").memory, wish).wish).toBe("review");
+});
+
+test("a word of the coach's own question is explained to whoever doesn't understand it", () => {
+  const hurry = put({ ...freshMemory, done: { food: 4 }, put: 1 });
+  expect(hurry.text).toContain("In a hurry");
+  expect(answer(hurry.memory, "I don't understand hurry.").text).toMatch(/^"hurry" means: /);
+  expect(answer(asked, "I don't understand hurry.").text).not.toContain("means");
+});
+
+test("whoever names a subject and answers its first question hears the next one", () => {
+  const job = "I want talk about my job.";
+  expect(answer(asked, `${job} I start new job on Monday, in a cafe!`).text).toMatch(/Who do you talk to/);
+  expect(answer(asked, `${job} It's important.`).text).toMatch(/What do you do on a normal day\?$/);
 });
 
 test("whoever has told of danger is asked what helps, whatever they add", () => {

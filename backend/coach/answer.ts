@@ -47,15 +47,18 @@ export type Answer = {
 export function answer(before: CoachMemory, words: string, endangered = inDanger(words)): Answer {
   const memory = { ...before, offersPractice: false, answers: before.answers + 1 };
   if (endangered) return { text: spoken(comfort), memory: aside(memory, whatHelps) };
-  const { take, toTake } = openQuestion(before);
+  const { ask, choice, take, toTake } = openQuestion(before);
   const next = onward(memory);
   if (toTake && (words === take || words === corrected(take))) return put(answered(memory), [toTake]);
   if (heard(words, ["go_on"])) return put(next, [gladly]);
   if (isNew(before) && heard(words, ["begin"])) return put({ ...memory, put: 0 }, smallTalk.help.say[0]);
-  const help = helpWithWords(words);
+  const help = helpWithWords(words, before.put > 0 ? `${ask[0]} ${choice[0]}` : "");
   if (help) return goingOn(memory, toldBeside(words), help);
   const judged = judgedEnglish(words.trim());
-  if (judged) return put({ ...memory, put: 0 }, judged);
+  if (judged) {
+    const going = afterWords(memory, toldBeside(words));
+    return put(going === memory ? { ...memory, put: 0 } : going, judged);
+  }
   const text = corrected(words.trim());
   return (
     (asksForEnglish.test(text) ? helped(memory, text) : undefined) ??
@@ -108,7 +111,11 @@ function afterSmallTalk(memory: CoachMemory, goesOn: SmallTalk["goesOn"]): Coach
 /** Begins the subject that the learner has chosen: "Can we talk about films?", or "films" once the coach has asked. */
 function turnedTo(memory: CoachMemory, text: string, chosen: Thread | undefined): Answer | undefined {
   if (!chosen || isTroubled(text)) return undefined;
-  return put(turnTo(memory, chosen.id), spoken(thenAbout, { subject: chosen.name[0] }));
+  const turned = turnTo(memory, chosen.id);
+  const told = sentences(text).filter((sentence) => !wantedSubject(sentence));
+  const { isTold } = openQuestion(turned);
+  const next = told.some((sentence) => isTold?.test(sentence)) ? answered(turned) : turned;
+  return put(next, spoken(thenAbout, { subject: chosen.name[0] }));
 }
 
 /** The learner would like to talk about something of which the coach has nothing to ask. It won't go back to what they left. */

@@ -1,5 +1,6 @@
 import type { Phrase } from "./phrase";
 import { likeForms, likeWords } from "./words/mixed-up";
+import { usefulPhrases } from "./words/useful-phrases";
 import { comesFrom, irregularlyFrom, regularlyFrom } from "./words/word-forms";
 
 type Entry = {
@@ -33,40 +34,45 @@ const entries = [...entriesOf(likeForms, true), ...entriesOf(likeWords, false)].
   (one, other) => other.about.flat().join().length - one.about.flat().join().length,
 );
 
-/** All that the coach says about what is mixed up. */
-export const differences: readonly Phrase[] = [...new Set(entries.flatMap(({ answer }) => answer))];
+const whatToSay = entriesOf(usefulPhrases, true);
+
+/** All that the coach says about what is mixed up, and about what to say when. */
+export const differences: readonly Phrase[] = [...new Set([...entries, ...whatToSay].flatMap(({ answer }) => answer))];
 
 /** What tells apart the words that a question puts side by side. */
 export function differenceAsked(words: readonly string[], asksAboutEnglish: boolean): readonly Phrase[] | undefined {
   if (!asksAboutEnglish && !words.some((word) => chooses.has(word))) return undefined;
-  if (asksForTime(words)) return ruleFor("in monday");
+  const time = timeAsked(words);
+  if (time) return ruleFor(time);
   const said = new Set(words.flatMap((word) => [word, ...irregularlyFrom(word), ...regularlyFrom(word)]));
   const asked = entries.find(({ about, wrong, areForms }) => {
     if (!(wrong ?? about.flat()).every((word) => said.has(word))) return false;
     const places = placesOf(words, about);
-    if (places) return areSideBySide(words, places, asksAboutEnglish, areForms);
+    if (places && areSideBySide(words, places, asksAboutEnglish, areForms)) return true;
     const found = wrong && asksAboutEnglish && placesOf(words, [wrong]);
     return found && words.length - wrong.length <= longestJudged;
   });
   return asked?.answer;
 }
 
-/** "On July or in July?" */
-function asksForTime(words: readonly string[]): boolean {
+/** "On July or in July?" gives the entry for its kind of time. */
+function timeAsked(words: readonly string[]): string | undefined {
   const smallWords = (time: string) =>
     words.flatMap((word, place) => (word === time ? words.slice(Math.max(0, place - 2), place) : []));
-  return words.some(
-    (word) => times.has(word) && new Set(smallWords(word).filter((small) => inOnAt.has(small))).size > 1,
-  );
+  const isAsked = (time: string) => new Set(smallWords(time).filter((small) => inOnAt.has(small))).size > 1;
+  return times.find(([kind]) => words.some((word) => kind.test(word) && isAsked(word)))?.[1];
 }
 
 const inOnAt = new Set(["in", "on", "at"]);
-const times = new Set(
-  (
-    "monday tuesday wednesday thursday friday saturday sunday january february march april may june july august september " +
-    "october november december o'clock spring summer autumn winter morning afternoon evening"
-  ).split(" "),
-);
+const times: readonly [kind: RegExp, entry: string][] = [
+  [/^(?:mon|tues|wednes|thurs|fri|satur|sun)day$/, "in monday"],
+  [
+    /^(?:january|february|march|april|may|june|july|august|september|october|november|december|spring|summer|autumn|winter)$/,
+    "at july",
+  ],
+  [/^o'clock$/, "in o'clock"],
+  [/^(?:morning|afternoon|evening)$/, "at morning"],
+];
 
 /** "Is it correct to say it depends of the weather?" The more there is besides, the more likely it asks something else. */
 const longestJudged = 9;
@@ -74,6 +80,30 @@ const longestJudged = 9;
 /** What is known of one of the words: "When do I use “whom”?" */
 export const ruleFor = (word: string): readonly Phrase[] | undefined =>
   entries.find(({ about, areForms }) => areForms && about.some((words) => words.join(" ") === word))?.answer;
+
+/** Another word for the same, and what sets the two apart: "big" for "large". */
+export function sameAs(word: string): { other: string; answer: readonly Phrase[] } | undefined {
+  for (const { about, answer, areForms } of entries) {
+    const words = about.map((phrase) => phrase.join(" "));
+    const other = words.find((another) => another !== word);
+    if (!areForms && words.includes(word) && other && /\bmean (?:nearly )?the same/.test(answer.join()))
+      return { other, answer };
+  }
+  return undefined;
+}
+
+/** "How do I ask for the bill?" */
+export function saidWhen(words: readonly string[]): readonly Phrase[] | undefined {
+  const said = words.join(" ");
+  if (!asksWhatToSay.test(said)) return undefined;
+  const isSaid = (phrase: readonly string[]) =>
+    ` ${said} `.includes(` ${phrase.join(" ")} `) ||
+    words.some((word) => phrase.length === 1 && comesFrom(word, phrase[0] ?? ""));
+  return whatToSay.find(({ about }) => about.every(isSaid))?.answer;
+}
+
+const asksWhatToSay =
+  /\b(?:how|what) (?:do|can|could|should|must|would) (?:(?:i|you|we|one|people) (?:\w+ )?(?:say|answer|reply)|(?:i|we) (?:\w+ )?(?:ask|write|begin|start|finish|end|tell|offer|refuse|disagree|apologi[sz]e|interrupt))\b|\bhow to (?:\w+ )?(?:say|ask|answer|write)\b|\b(?:how|what|is)\b.* polite(?:ly)?\b|\bshould i (?:say|write)\b/;
 
 /** "What do Americans say for “lift”?" and "Is “flat” British?" */
 export function saidWhere(words: readonly string[]): readonly Phrase[] | undefined {
@@ -139,10 +169,10 @@ function areSideBySide(
 }
 
 const chooses = new Set(["or", "vs", "versus", "and"]);
-const joins = new Set(["or", "and", "vs", "versus", "from", "as", "not", "to", "with", "is"]);
+const joins = new Set(["or", "before", "and", "vs", "versus", "from", "as", "not", "to", "with", "is"]);
 const articles = new Set(["a", "an", "the", "to"]);
 const small = new Set(
-  "a an the to is are it i do we you say use write when the word words also just with of and or same correct right wrong equal".split(
+  "a an the to is are it i do must should can we you say use write when the word words also just with of and or same correct right wrong equal".split(
     " ",
   ),
 );

@@ -1,7 +1,8 @@
 import { type Speech, spoken } from "./phrase";
 import { irregularPlurals, irregularVerbs, uncountable } from "./words/irregular-words";
 import { isWritten, meaningOf } from "./words/meaning-of";
-import { comesFrom, isBritishFor } from "./words/word-forms";
+import { opposites } from "./words/useful-phrases";
+import { comesFrom, irregularlyFrom, isBritishFor } from "./words/word-forms";
 
 export const formSpeech = {
   right: [['It\'s "{right}", not "{wrong}".', "应该说“{right}”，不说“{wrong}”。"]],
@@ -24,6 +25,8 @@ export const formSpeech = {
       "he、she、it 后面说“{form}”，其他人称后面说“{plain}”。",
     ],
   ],
+  opposite: [['The opposite of "{word}" is "{opposite}".', "“{word}”的反义词是“{opposite}”。"]],
+  sameAs: [['You can also say "{word}".', "也可以说“{word}”。"]],
   afterVerb: [['After "{verb}" comes "to": "to {plain}".', "在“{verb}”后面用 to：“to {plain}”。"]],
   spelling: [
     [
@@ -78,6 +81,32 @@ export function formAsked(words: readonly string[], asksAboutEnglish: boolean): 
   if (rule) return rule;
   const wrong = words.map((word) => wrongForms.get(word)).find(Boolean);
   return wrong && (asksAboutEnglish || isChosen(words, wrong.right)) ? wrong.help : undefined;
+}
+
+const judgedVerb =
+  /\b(?:(?:is|was) (?:it )?(?:(?:correct|right|ok|okay|wrong) )?(?:to say )?|(?:can|do|must|should) (?:i|you|we) say )(i|you|he|she|it|we|they) ([a-z]+)(?: (?:it|them|him|her|this|that))?(?: (?:correct|right|ok|okay|wrong|good))?$/;
+
+/** "Is “I broke” right?" That depends on what is meant, so the coach tells the forms of the verb. */
+export function formJudged(words: readonly string[]): string | undefined {
+  const [, who = "", form = ""] = judgedVerb.exec(words.join(" ")) ?? [];
+  const word = [form, ...irregularlyFrom(form)].find((plain) => pasts.has(plain)) ?? "";
+  const verb = pasts.get(word);
+  if (!verb || word === "be") return undefined;
+  if (form === word && /^(?:he|she|it)$/.test(who)) return undefined;
+  return spoken(formSpeech.past, { word, past: verb.past }) + afterHave(verb);
+}
+
+const oppositeOf = new Map(
+  rowsOf(opposites)
+    .map((row) => row.split(" ") as [word: string, opposite: string])
+    .flatMap(([word, opposite]) => [[opposite, word] as const, [word, opposite] as const])
+    .reverse(),
+);
+
+export function oppositeAsked(words: readonly string[]): string | undefined {
+  const [, word = ""] = /\bopposite (?:word )?(?:of|for|from|to) (?:the word )?(\S+)$/.exec(words.join(" ")) ?? [];
+  const opposite = oppositeOf.get(word);
+  return opposite && spoken(formSpeech.opposite, { word, opposite });
 }
 
 const isChosen = (words: readonly string[], right: string) => words.includes("or") && words.includes(right);
@@ -181,7 +210,23 @@ function ruleForOneOfTwo(words: readonly string[], asksAboutEnglish: boolean): s
   );
   if (uncounted && (asksAboutEnglish || words.indexOf(uncounted) < words.lastIndexOf(uncounted)))
     return withSome(uncounted);
+  const changed = words.includes("or") ? formAmong(words, asksAboutEnglish) : undefined;
+  if (changed) return changed;
   const british = words.find((word) => words.some((other) => isBritishFor(word, other)));
   const american = british && words.find((word) => isBritishFor(british, word));
   return american && spoken(formSpeech.spelling, { british, american });
+}
+
+/** "I buy it yesterday or I bought it yesterday?" and "Woman or women?" Nobody chooses between two forms but in a language. */
+function formAmong(words: readonly string[], asksAboutEnglish: boolean): string | undefined {
+  const text = words.join(" ");
+  const areAsked = (forms: readonly string[]) => {
+    const either = forms.filter((form, place) => forms.indexOf(form) === place && words.includes(form));
+    if (either.length < 2) return false;
+    return asksAboutEnglish || either.some((one) => either.some((other) => text.endsWith(`${one} or ${other}`)));
+  };
+  const noun = [...plurals].find(areAsked);
+  if (noun) return spoken(formSpeech.plural, { word: noun[0], plural: noun[1] });
+  const verb = [...pasts].find(([word, { past, done }]) => word !== "be" && areAsked([word, past, done]));
+  return verb && spoken(formSpeech.past, { word: verb[0], past: verb[1].past }) + afterHave(verb[1]);
 }

@@ -11,6 +11,8 @@ const asksForMeaning = new RegExp(
     "\\b(?:explain|define)\\b(?!.*\\b(?:what|how|why)\\b)",
     "\\b(?:not|never) (?:know|understand|get|hear|heard|remember) (?:\\w+ )?(?:word|expression|phrase|idiom)\\b",
     "\\b(?:not|never) understand (?:it|that|this)\\b|\\b(?:not|never) (?:\\w+ ){1,3}quoted",
+    // "What he wanted to say?"
+    "\\bwhat (?:did |does )?(?:he|she|they) (?:wants?|wanted|means?|meant)(?: to say)?$",
     "\\bword\\b.*\\bnot (?:know|understand)\\b|\\b(?:word|synonym) for\\b|\\bwhat kind of (?:thing|word)\\b",
     // "Hammock? What is that?" and "Hammock what is?"
     "\\bwhat(?: is| are)? (?:it|that|this)$|\\bwhat (?:\\w+ )?is$",
@@ -56,7 +58,7 @@ const ordinary = new Set(
     expensive extra fair fake false famous fantastic far fashionable fast fine first forbidden free fresh from
     full fun funny going gone good great handmade happening hard harmful healthy heavy here homemade horrible hot
     illegal important impossible in included inside interesting last late later left legal less local lost loud
-    lovely main missing modern more natural near nearby necessary needed new next nice noisy normal not now off
+    love lovely main missing modern more natural near nearby necessary needed new next nice noisy normal not now off
     okay old on online open ordinary original out outside over perfect personal playing polite popular possible
     private public ready real red relaxing reliable ridiculous right risky romantic rude sad safe scary serious
     similar simple so special strange stressful sure surprising tasty terrible there today tomorrow tonight too
@@ -82,11 +84,14 @@ const whatIs = /\bwhat (?:is|are) (?:the (?:word|expression|phrase) )?(an? )?([\
 /** "I don't know what a hammock is." These have another sense as well, so the coach has to know the word. */
 const perhaps =
   /\b(?:not know|tell me|not sure|forgot|forget) what (.+) (?:is|are)$|\bwhat (?:does )?(?:it|that) means? (.+)$|\buse (quoted0)$|^does (.+?) mean .+$/;
+/** "How do you say Kantine in English, is canteen correct?" What the word means tells whether it is the right one. */
+const asksWhetherWord =
+  /^(?:how .* |and |but |or |so )?(?:is|was) (?:it )?(?:correct |right )?(\S+)(?: (?:also )?(?:correct|the (?:right|correct) word|(?:an? |the )?(?:right |correct |real )?(?:english )?word|(?:in |good )?english)(?: .*)?|(?<=quoted\d) (?!.*quoted).*)$/;
 const unknownWord =
   /\b(?:not|never|no) (?:\w+ ){0,3}(?:this|that|the|these|your) (?:last )?(?:word|expression|phrase)s?\b|\bnew word\b/;
 
-/** The word or words whose meaning is asked for; nothing for ordinary questions such as "What's happening?" */
-export function askedMeaning(text: string): string | undefined {
+/** The word or words whose meaning is asked for, `before` being what the coach has just said; nothing for ordinary questions such as "What's happening?" */
+export function askedMeaning(text: string, before = ""): string | undefined {
   const quotations: string[] = [];
   const marked = plainForm(text).replace(/["“”«„]([^"“”»]+)["“”»]|(?<!\w)'([^']+)'(?!\w)/g, (_all, one, other) => {
     quotations.push((one ?? other).replace(/[^\p{L}\p{N}]+$/u, ""));
@@ -96,7 +101,7 @@ export function askedMeaning(text: string): string | undefined {
   const isUnknown = unknownWord.test(questions.at(-1) ?? "");
   const quotationOf = (word: string) => quotations[Number(/^quoted(\d+)$/.exec(word)?.[1])];
   for (const question of questions) {
-    const asked = wordIn(question, isUnknown, quotationOf);
+    const asked = wordIn(question, isUnknown, quotationOf) ?? notUnderstood(question, before, quotationOf);
     if (asked) return asked.replace(/quoted(\d+)/g, (_all, place) => quotations[place] ?? "");
   }
   return undefined;
@@ -112,6 +117,13 @@ const inPlainWords = (sentence: string) =>
     .replace(/[^\p{L}\p{N}'-]+/gu, " ")
     .trim();
 
+/** "I don't understand hurry" asks for a word only if the coach has just said it. "I don't understand men" doesn't. */
+function notUnderstood(question: string, before: string, quotationOf: (word: string) => string | undefined) {
+  const [, missed = ""] = /\bnot understand (.+?)(?: (?:please|sorry))?$/.exec(question) ?? [];
+  const isSaid = missed && ` ${inPlainWords(plainForm(before))} `.includes(` ${missed} `);
+  return quotationOf(missed) || (isSaid && !frame.has(missed) && meaningOf(missed)) ? missed : undefined;
+}
+
 function wordIn(question: string, isUnknown: boolean, quotationOf: (word: string) => string | undefined) {
   if (asksNoWord.test(question)) return undefined;
   const words = question.split(" ");
@@ -119,7 +131,12 @@ function wordIn(question: string, isUnknown: boolean, quotationOf: (word: string
     const quoted = words.find((word) => meaningOf(quotationOf(word) ?? "") ?? phraseIn(quotationOf(word) ?? ""));
     const left = quoted ?? onlyWordIn(words);
     if (left) return left;
+    const quotations = words.filter((word) => quotationOf(word));
+    if (quotations.length === 1 && /\bmeans?$/.test(question)) return quotations[0];
   }
+  const [, judged = ""] = asksWhetherWord.exec(question) ?? [];
+  const judgedWord = quotationOf(judged) ?? judged;
+  if (judged && !isEasiest(judgedWord) && !ordinary.has(judgedWord) && meaningOf(judgedWord)) return judged;
   const [sure] = surely.flatMap((pattern) => pattern.exec(question)?.[1] ?? []).map(withoutFrame);
   if (sure && !pointing.has(sure.split(" ")[0] ?? "")) return meaningOf(sure) ? sure : withoutPlace(sure);
   const unsure = perhaps.exec(question)?.slice(1).find(Boolean) ?? "";
@@ -139,7 +156,9 @@ function onlyWordIn(words: readonly string[]): string | undefined {
       if (!others.every(goesAlong) || isPointedAt(words, from)) continue;
       const phrase = words.slice(from, from + length).join(" ");
       const isFrame = phrase.split(" ").every(goesAlong);
-      if (!isFrame && !ordinary.has(phrase) && meaningOf(phrase)) return phrase;
+      // "I don't understand it. Can you help?" doesn't ask for "help".
+      const isMeant = !isFrame && !ordinary.has(phrase) && (asksToExplain || !isEasiest(phrase));
+      if (isMeant && meaningOf(phrase)) return phrase;
     }
   }
   return undefined;
@@ -160,8 +179,11 @@ function withoutFrame(asked: string): string {
   const from = /^(?:the|this|that) (?:word|phrase|expression)\b/.test(asked) ? 2 : 0;
   const to = words.findLastIndex((word) => !frame.has(word) && !pointing.has(word));
   // "What means actually?" asks for a word that goes along elsewhere.
-  return to < 0 && meaningOf(asked) ? asked : words.slice(from, to + 1).join(" ");
+  return to < 0 && !standsForAnother.test(asked) && meaningOf(asked) ? asked : words.slice(from, to + 1).join(" ");
 }
+
+/** "What does it mean?" */
+const standsForAnother = /^(?:it|this|that|these|those|you|he|she|they)$/;
 
 function isAskedAbout(asked: string, isUnknown: boolean, article: string | undefined): boolean {
   const [first = "", ...others] = asked.split(" ");

@@ -1,6 +1,6 @@
 import { plainForm } from "../../src/learning/text-forms";
-import { differenceAsked, ruleFor, saidWhere } from "./asked-difference";
-import { formAsked } from "./asked-form";
+import { differenceAsked, ruleFor, saidWhen, saidWhere, sameAs } from "./asked-difference";
+import { formAsked, formJudged, formSpeech, oppositeAsked } from "./asked-form";
 import { spoken } from "./phrase";
 import { shortQuestions } from "./split-sentences";
 import { isEasiest, meaningOf } from "./words/meaning-of";
@@ -15,9 +15,10 @@ const aboutEnglish = new RegExp(
     "\\b(?:do|should|can|could|must|may|to|i|we) (?:i |we |one |must |should |can )?(?:also |rather )?(?:use|put)\\b",
     "\\b(?:which|what|is|are|it|that) (?:\\S+ ){0,8}correct\\b",
     "\\b(?:is|are|was) (?:\\S+ ){0,8}(?:right|wrong|ok|okay|good english)\\W*$",
-    "^(?:is|was) it [\"“'‘]",
+    '^(?:is|was) it ["“\'‘]|\\b(?:i|we) need ["“]',
     "\\b(?:what|which)(?: one)?(?: is|'?s)? (?:right|wrong)\\b",
     "\\bin (?:good |proper |british |american )?english\\b",
+    '\\ban english word\\b|^(?:is|was) it (?:right|correct|ok|okay|wrong) ["“]',
     '["“\'‘][^"”’]+["”’\'](?: \\w+){0,2} (?:or|and) (?:\\w+ ){0,2}["“\'‘]',
   ].join("|"),
 );
@@ -32,12 +33,20 @@ const wordsOf = (text: string): readonly string[] => text.match(/[\p{L}\p{N}]+(?
 function answerTo(question: string): string | undefined {
   const asks = aboutEnglish.test(question);
   const words = wordsOf(question);
-  const form = formAsked(words, asks);
+  const form =
+    formAsked(words, asks) ?? (/["“]/.test(question) ? formJudged(words) : undefined) ?? oppositeAsked(words);
   if (form) return form;
-  const [, used = ""] = asksForUse.exec(words.join(" ")) ?? [];
-  const said = differenceAsked(words, asks) ?? ruleFor(used) ?? saidWhere(words);
+  const plain = words.join(" ");
+  const [, used = ""] = asksForUse.exec(plain) ?? asksForPreposition.exec(plain) ?? [];
+  const same = sameAs(asksForOther.exec(plain)?.slice(1).find(Boolean) ?? "");
+  if (same) return `${spoken(formSpeech.sameAs, { word: same.other })} ${spoken(same.answer)}`;
+  const said = differenceAsked(words, asks) ?? ruleFor(used) ?? saidWhere(words) ?? saidWhen(words);
   return said && spoken(said);
 }
+
+const asksForPreposition = /\bpreposition (?:\w+ ){0,3}(?:after|with|for|behind) (?:the word |the verb )?(\w+)$/;
+const asksForOther =
+  /\b(?:(?:an)?other|different|similar) words? (?:for|to|like) (\w+)$|\b(?:say|use) instead of (\w+)$|\bsynonyms? (?:for|of|to) (\w+)$/;
 
 /** "How do I use this?" is about a thing. */
 const asksForUse =
@@ -48,10 +57,13 @@ export function bothAsked(text: string): readonly string[] {
   const questions = shortQuestions(plainForm(text)).map((question) => wordsOf(question).join(" "));
   const both = questions.flatMap((question) => asksForDifference.map((form) => form.exec(question)?.slice(1)));
   const words = both.find(Boolean)?.map((word) => word.replace(/^an? /, "")) ?? [];
-  return words.every((word) => isEasiest(word) || meaningOf(word)) ? words.filter(meaningOf) : [];
+  // "Is coffee the same as tea?" asks about the drinks.
+  const areThings = !asksForDifference.slice(0, 2).some((form) => questions.some((question) => form.test(question)));
+  return words.every(meaningOf) && !(areThings && words.every(isEasiest)) ? words : [];
 }
 
 const asksForDifference = [
+  /\b(?:what is|what's|whats) (?:the )?different (?:between )?(?!in |on |at |today|now)(.+?) and (.+)$/,
   /\bdifferences? (?:in meaning )?(?:(?:is|are) there )?(?:between |of |from |in )?(?:the )?(?:words? )?(.+?) (?:and|or|to|from) (.+)$/,
   /^(?:is|are|does) (.+?) (?:mean )?the same as (.+)$/,
   /^(?:is|are|do) (.+?) (?:and|or) (.+?) (?:mean )?(?:the )?same(?: thing)?$/,

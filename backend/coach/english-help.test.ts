@@ -19,6 +19,12 @@ test.each([
   ["What does “it's raining cats and dogs” mean?", /^"rain cats and dogs" means: /],
   ["colleague是什么意思？", /^"colleague" means: /],
   ["What does paprika mean?", 'I can\'t explain "paprika".'],
+  // The easiest words are those that beginners ask about; what merely goes along with a question isn't meant.
+  ["What means nobody?", /^"nobody" means: /],
+  ["My boss wrote “bbq”. What does it mean?", /explain "bbq"/],
+  ["What does “I'm up” mean?", /explain "i'm up"/],
+  ["Yesterday a guest said me “I'm starving”. What he wanted to say?", /^"starving" means: /],
+  ["How do you say Kantine in English, is canteen correct?", /^"canteen" means: /],
   // What is right, and what the difference is.
   ["Is it “look my phone” or “look at my phone”?", /^Before a thing or a person, say "look at"/],
   ["what is the difference between shop and store", /^They mean the same/],
@@ -36,6 +42,20 @@ test.each([
   ["neighbor or neighbour?", /^Both are right: "neighbour" is the British spelling/],
   ["What is the difference between stubborn and lazy?", /^"stubborn" means: .+ "lazy" means: /],
   ["Is it right to say it depends of the weather?", /^It's "depend on"/],
+  ["Yes, I broke a glass yesterday. Is “I broke” correct?", /^The past of "break" is "broke"/],
+  ["woman or women?", /^The plural of "woman" is "women"/],
+  ["Is it “make a presentation” or “hold a presentation”?", /"give a presentation"/],
+  ["I always answer “until Friday”. Is until right or must I say by?", /^"Until" means all the time up to then/],
+  ["Do I say much cheese or a lot of cheese?", /^Say "a lot of"/],
+  ["It's in sunday or on sunday?", /^Before a day, say "on"/],
+  ["in july or on july?", /^Before a month or a season, say "in"/],
+  ["What is different help and advice?", /^"help" means: .+ "advice" means: /],
+  ["What is another word for big?", /^You can also say "large"/],
+  ["What's the opposite of early?", /"late"/],
+  ["Which preposition comes after “depend”?", /^It's "depend on"/],
+  // What to say when.
+  ["How do I say to customer “what you want”? I want be polite.", /"What would you like\?"$/],
+  ["How do I ask for the bill?", /"Could I have the bill, please\?"$/],
 ])("%s", (question, expected) => expect(helpWithWords(question)).toMatch(expected));
 
 test.each([
@@ -58,6 +78,13 @@ test.each([
   "Do you have informations about the museum?",
   "What's better, this or that?",
   "What is the difference between your job and mine?",
+  "Are cats the same as dogs?",
+  "I don't understand football.",
+  "I don't understand it. Can you help?",
+  "What do you want to eat?",
+  "The bill is not correct.",
+  "How do I pay the bill with my phone?",
+  "What is different in your new job?",
   "How do I use this?",
   "Do you like “Friends” or “The Office”?",
 ])("%s asks nothing about English", (question) => expect(helpWithWords(question)).toBe(undefined));
@@ -68,5 +95,5 @@ test("neither the stories nor the answers that the coach expects ask about Engli
     ...questions.map((step) => ("practise" in step ? step.practise[0] : step.take)),
     ...articles.flatMap(({ sentences }) => sentences.map(({ english }) => english)),
   ];
-  expect(said.filter(helpWithWords)).toEqual([]);
+  expect(said.filter((text) => helpWithWords(text))).toEqual([]);
 });

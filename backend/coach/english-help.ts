@@ -2,9 +2,9 @@ import { askedMeaning } from "./asked-meaning";
 import { bothAsked, wordsCompared } from "./asked-words";
 import { mistakesIn } from "./corrections/mistakes";
 import { type Phrase, type Speech, spoken } from "./phrase";
-import { closed } from "./split-sentences";
+import { closed, sentences } from "./split-sentences";
 import { threads } from "./threads/all-threads";
-import { easilyFrom, explainedWords, meaningOf, phraseIn } from "./words/meaning-of";
+import { explainedWords, meaningOf, phraseIn } from "./words/meaning-of";
 import { comesFrom } from "./words/word-forms";
 
 export const englishHelp = {
@@ -37,10 +37,7 @@ export const explanations: readonly Phrase[] = explainedWords.map(({ word, engli
 /** A word in easier ones. */
 export function meaningInEnglish(word: string): string | undefined {
   const meaning = meaningOf(word) ?? phraseIn(word);
-  if (!meaning) {
-    const plain = easilyFrom(word.toLowerCase());
-    return plain && spoken(englishHelp.form, { word, plain });
-  }
+  if (!meaning) return undefined;
   const explained = spoken(englishHelp.meaning, { word: meaning.word, meaning: meaning.english });
   return comesFrom(word.toLowerCase(), meaning.word)
     ? `${spoken(englishHelp.form, { word, plain: meaning.word })} ${explained}`
@@ -59,11 +56,11 @@ export function helpWithEnglish(text: string): { help: string; answered: boolean
 export const wordsToldApart = (text: string): string | undefined =>
   wordsCompared(text) || bothAsked(text).map(meaningInEnglish).join(" ") || undefined;
 
-/** Answers questions that name their words. */
-export function helpWithWords(text: string): string | undefined {
+/** Answers questions that name their words, some of which may stand in what the coach said `before`. */
+export function helpWithWords(text: string, before?: string): string | undefined {
   const known = wordsToldApart(text);
   if (known) return known;
-  const word = askedMeaning(text);
+  const word = askedMeaning(text, before);
   return word && (meaningInEnglish(word) ?? spoken(englishHelp.unknown, { word }));
 }
 
@@ -74,7 +71,10 @@ function unknownWord(text: string): { help: string; answered: boolean } {
 
 /** A better form of an English sentence that the learner asks about. */
 export function judgedEnglish(text: string): string | undefined {
-  const [sentence] = asksWhetherRight.flatMap((form) => form.exec(text)?.[1] ?? []);
+  const questions = [text, ...sentences(text)].map((question) => question.trim());
+  const [sentence] = questions.flatMap((question) =>
+    asksWhetherRight.flatMap((form) => form.exec(question)?.[1] ?? []),
+  );
   if (!sentence) return undefined;
   const better = mistakesIn(sentence).map((mistake) => mistake.better);
   return better.length > 0
@@ -86,7 +86,8 @@ const asksWhetherRight = [
   /^["“]?([a-z][^"”]+?)["”]?\s*(?:这样说|这句话|这句)?(?:对吗|对不对|对么)[？?]*$/i,
   /^(?:这样说|这句话|这句)(?:对吗|对不对|对么)[？?：:，,\s]*["“]?([a-z][^"”]+?)["”]?$/i,
   /^(?:is|was) (?:it )?["“](.+?)["”] (?:right|correct|wrong|ok(?:ay)?|good)\b/i,
-  /^is it (?:right|correct|wrong|ok(?:ay)?)\W+["“](.+?)["”]/i,
+  /^is (?:it )?(?:right|correct|wrong|ok(?:ay)?)\W+["“](.+?)["”]/i,
+  /^is it ["“]([^"”]+)["”]\?*$/i,
   /^(?:is it (?:right|correct|wrong|ok(?:ay)?)(?: if i| to)? say|(?:can|do) (?:i|you|we) say(?! (?:(?:it|that|this)\b(?! (?:is|was)\b)|something\b))):? ["“]?(.+?)["”]?\?+$/i,
 ];
 

@@ -8,6 +8,7 @@ export const film: Thread = {
     {
       ask: ["Which film or series did you see last?", "你最近看了什么电影或电视剧？"],
       choice: ["Did you watch a film or a series last?", "你最近看的是电影还是电视剧？"],
+      isTold: /\bI (?:\w+ )?(?:saw|watched)\b/i,
       take: "Yesterday I watch a film about two thieves.",
       mistake: {
         said: "Yesterday I watch a film about two thieves.",

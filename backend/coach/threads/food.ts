@@ -8,6 +8,7 @@ export const food: Thread = {
     {
       ask: ["What was the best thing you ate today?", "今天吃到的最好吃的东西是什么？"],
       choice: ["Did you eat something hot or something cold today?", "你今天吃的是热的还是凉的？"],
+      isTold: /\bI (?:\w+ )?ate\b/i,
       take: "I had noodles for lunch. They were very spicy.",
       toTake: ["Spicy noodles wake everybody up.", "辣面能让人一下子精神起来。"],
       toAny: ["I never eat, so I like to ask about it.", "我从不吃东西，所以爱问这个。"],

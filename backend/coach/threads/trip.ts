@@ -11,6 +11,7 @@ export const trip: Thread = {
     {
       ask: ["Which trip do you remember best?", "哪一次旅行你记得最清楚？"],
       choice: ["Was your last trip long or short?", "你上次旅行时间长还是短？"],
+      isTold: /\bI (?:\w+ )?(?:was in|went|visited|travell?ed)\b/i,
       take: "Last year I go to Japan with my sister.",
       mistake: {
         said: "Last year I go to Japan with my sister.",

@@ -1,18 +1,22 @@
 import { plainForm, wordForm } from "../../../src/learning/text-forms";
-import { easiestWords } from "./easiest-words";
+import { easiestMeanings } from "./easiest-words";
 import { meanings } from "./meanings";
 import { irregularlyFrom, otherSpellings, regularlyFrom } from "./word-forms";
 
 export type Meaning = { word: string; english: string; chinese: string };
 
+const linesOf = (text: string): Meaning[] =>
+  text
+    .trim()
+    .split("\n")
+    .map((line) => {
+      const [word = "", english = "", chinese = ""] = line.split(" | ");
+      return { word, english, chinese };
+    });
+const easiestLines = linesOf(easiestMeanings);
+
 /** All that the coach can explain, as it is written down. */
-export const explainedWords: readonly Meaning[] = meanings
-  .trim()
-  .split("\n")
-  .map((line) => {
-    const [word = "", english = "", chinese = ""] = line.split(" | ");
-    return { word, english, chinese };
-  });
+export const explainedWords: readonly Meaning[] = [...easiestLines, ...linesOf(meanings)];
 
 /** Whoever is meant: "pull my leg" and "pull somebody's leg" are one phrase. */
 const anybody = /(?<= )(?:my|your|his|her|our|their|me|you|him|us|them|(?:one|somebody|someone)(?: s)?)(?= |$)/g;
@@ -22,16 +26,20 @@ const keyOf = (words: string) =>
     : wordForm(plainForm(words).replace(/'m\b/g, " am").replace(/'re\b/g, " are")).replace(anybody, "one");
 
 const known = new Map(explainedWords.map((meaning) => [keyOf(meaning.word), meaning]));
-const easiest = new Set(easiestWords.trim().split(/\s+/));
+const easiest = new Set(easiestLines.map(({ word }) => word));
 
 /** What the coach can explain of a word or a phrase, whatever its form and its spelling: "argue" for "argued". */
 export function meaningOf(asked: string): Meaning | undefined {
   const key = keyOf(asked);
-  return written(key) ?? written(key.replace(beginning, ""));
+  const itself = written(key) ?? written(key.replace(/^(?:to|an?) /, ""));
+  if (itself) return itself;
+  const rest = key.replace(person, "");
+  // "I'm out" and "it's on" have a sense of their own.
+  return isEasiest(rest) ? undefined : written(rest);
 }
 
-/** "To give up", "a nap" and "I'm broke" are asked about as they were heard. */
-const beginning = /^(?:to|an?|(?:i|you|he|she|it|we|they)(?: (?:am|are|is|was|were|s))?) /;
+/** "I'm broke" is asked about as it was heard. */
+const person = /^(?:i|you|he|she|it|we|they)(?: (?:am|are|is|was|were|s))? /;
 
 /** The longest phrase in a sentence that somebody doesn't understand: "It's raining cats and dogs." */
 export function phraseIn(sentence: string): Meaning | undefined {
@@ -62,7 +70,8 @@ function written(key: string): Meaning | undefined {
 }
 
 function ofForm(form: string): Meaning | undefined {
-  if (easiest.has(form)) return undefined;
+  const easily = easilyFrom(form);
+  if (easily) return known.get(easily);
   for (const plain of plainForms(form)) {
     if (easiest.has(plain)) return undefined;
     const meaning = known.get(plain);
@@ -81,7 +90,7 @@ const plainForms = (word: string): readonly string[] => {
 };
 
 /** The word from which one comes that everybody knows: "go" for "went", "easy" for "easily". */
-export const easilyFrom = (form: string): string | undefined =>
+const easilyFrom = (form: string): string | undefined =>
   easiest.has(form) ? undefined : plainForms(form).find((plain) => easiest.has(plain) && !formless.has(plain));
 
 /** A "herring" has nothing to do with "her". */

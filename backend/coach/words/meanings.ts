@@ -23,6 +23,7 @@ accommodation | a place to live or stay, like a room in a hotel | 住处
 according | “according to Tom” means: as Tom says | 根据，据……所说
 according to | as somebody says or writes | 根据，据……所说
 account | your own place at a bank or on a website | 账户，账号
+accountant | a person who checks the money of a company | 会计
 accurate | right in every way, with no mistakes | 准确的
 ache | a bad feeling in one part of your body, like your back | 疼痛
 achieve | to do something good after a lot of hard work | 实现，达到
@@ -66,6 +67,7 @@ afloat | on the water, not under it | 漂浮着
 afraid | feeling that something bad can happen | 害怕的
 afresh | again, from the beginning | 重新
 after all | in the end, or when you think about everything | 终究；毕竟
+after you | you can go first | 您先请
 afterwards | later, when something else is finished | 后来，之后
 again and again | many, many times | 一再，反复地
 against | not for an idea, or playing the other team | 反对；对抗
@@ -99,6 +101,7 @@ allergic | getting ill from some foods, animals or plants | 过敏的
 allergy | an illness that you get from some foods, animals or plants | 过敏
 allow | to say that somebody can do something | 允许
 allowed | OK to do, because no rule says no | 被允许的
+almond | a flat, light brown nut | 杏仁
 almost | very near, but not all the way | 几乎，差不多
 alone | without other people | 独自
 along | from one end of a street or river to the other | 沿着
@@ -130,6 +133,7 @@ announcement | important news that many people hear at the same time | 通知，
 annoy | to make somebody a little angry | 使恼火
 annoyed | a little angry | 恼火的
 annoying | making you a little angry | 烦人的
+ant | a very small insect that lives and works in big groups | 蚂蚁
 anxiety | the bad feeling that something may go wrong | 焦虑
 anxious | afraid that something bad will happen | 焦虑的
 any more | with “not”: it was true before, but now it isn't | （不）再
@@ -137,6 +141,7 @@ anybody | one person or another, it isn't important who | 任何人
 anymore | with “not”: it was true before, but now it isn't | （不）再
 anyone | a person, and it isn't important who | 任何人
 anything | one thing or another, it isn't important what | 任何事物
+anything else | do you want more than this | 还要别的吗
 anyway | it's true, but that changes nothing | 反正，无论如何
 anywhere | in one place or another, it isn't important where | 任何地方
 apart | not together, but with some space between | 分开
@@ -159,9 +164,12 @@ apprentice | a young person who learns a job by doing it | 学徒
 approach | to come nearer to somebody or something | 接近
 appropriate | right for the place, the time and the people | 合适的
 approximately | a little more or less than this number | 大约
+apricot | a small, soft, orange fruit with a stone inside | 杏
+April | the fourth month of the year | 四月
 area | a part of a town, a country or the world | 地区
 argue | to talk angrily with somebody who thinks something different, or to say why you think so | 争吵；主张
 argument | an angry talk between people who think different things | 争吵，争论
+army | all the soldiers of a country | 军队
 around | on all sides of something, or in a circle | 在周围，围绕
 arrange | to plan something, like a meeting or a party | 安排
 arrangement | a plan that people have made together | 安排
@@ -174,6 +182,7 @@ artist | a person who makes pictures or other beautiful things | 艺术家
 as far as I know | I think so, but maybe it isn't true | 据我所知
 as long as | if, and only if | 只要
 as soon as | right when, not a minute later | 一……就……
+as soon as possible | as early as you can | 尽快
 as well | too, like the other one | 也
 as well as | and also, together with | 以及，和
 asap | as soon as possible, so with no waiting | 尽快
@@ -181,6 +190,7 @@ ashamed | feeling bad because you did something wrong | 羞愧的
 ask for | to say that you want something | 要，请求
 ask out | to invite somebody you like to dinner or a film | 约……出去
 asleep | resting with your eyes closed, maybe in a dream | 睡着的
+assist | to help, as a word for serious texts | 协助
 assistant | a person who helps somebody at work | 助理
 assume | to think that something is true without asking | 假定，以为
 astonishing | very surprising | 惊人的
@@ -194,6 +204,7 @@ at once | now, without waiting | 立刻
 at the mercy of | not able to do anything against somebody or something | 任由……摆布
 ate | had some food, the past of “eat” | 吃（过去式）
 athlete | a person who is very good at sport, like running | 运动员
+atm | a machine in the street that gives you money with your card | 自动取款机
 atmosphere | the feeling in a place, like a restaurant or a party | 气氛
 attach | to put one thing on another, or a file in an email | 附上，系上
 attachment | a file or photo that you send with an email | 附件
@@ -206,6 +217,7 @@ attract | to make people like something and come to it | 吸引
 attractive | very nice to look at | 有吸引力的，好看的
 aubergine | a long, purple vegetable, called eggplant in America | 茄子
 audience | the people who watch a show or listen to a concert | 观众，听众
+August | the eighth month of the year | 八月
 aunt | the sister of your mother or father | 姑姑，姨妈
 author | a person who writes books | 作者
 autumn | the time of year after summer and before winter | 秋天
@@ -220,10 +232,12 @@ awesome | very, very good, so that you say wow | 很棒的
 awful | very, very bad | 糟糕的
 awkward | not easy, like when nobody knows what to say | 尴尬的
 axe | a heavy thing that you cut trees down with | 斧头
+babysitter | a person who looks after a child while the parents are out | 临时保姆
 back up | to copy your files so that you don't lose them | 备份
 background | what is behind the people in a photo, or your family and school | 背景
 backpack | a school or travel bag that leaves your hands free | 双肩背包
 backwards | to the place behind you, or from end to beginning | 向后；倒着
+bacon | thin pieces of salty meat from a pig, often fried for breakfast | 培根
 bacteria | living things so small that you can't see them | 细菌
 bacterium | a living thing so small that you can't see it | 细菌
 badly | not well, or very much | 差，糟糕地；非常
@@ -242,6 +256,7 @@ bandage | a long white thing that you put around a cut | 绷带
 bank statement | a paper that shows what came into your account and what went out | 银行对账单
 bar | a place where people have drinks, or a long piece of gold or chocolate | 酒吧；条，块
 barbecue | a meal that you cook outside over a fire | 烧烤
+barber | a person who cuts men's hair | 理发师
 bare | with no clothes, or with nothing on it | 裸露的，光秃秃的
 bareheaded | without a hat | 没戴帽子的
 barely | almost not, but still a little | 勉强，几乎不
@@ -311,6 +326,7 @@ beyond | on the other side of something, or more than it | 在……那边；超
 big deal | something very important | 大事，了不起的事
 bilingual | speaking two languages very well | 双语的
 bill | a paper that says how much you must pay | 账单
+billion | the number 1,000,000,000 | 十亿
 bin | the place for old paper and other things you don't want | 垃圾桶
 biography | the story of a person's life | 传记
 biologist | a person who studies plants and animals | 生物学家
@@ -327,11 +343,13 @@ bless | what a priest does when he asks God to look after somebody | 保佑
 bless you | what you say to somebody after a loud “achoo” | 保佑你（对打喷嚏的人说）
 blind | not able to see | 失明的
 block | to stand in the way, so that nothing can come through | 堵住，阻挡
+bloke | a man, in friendly British English | 家伙，男人
 blonde | with yellow hair | 金发的
 blood | something like red water inside your body | 血
 bloom | to have open flowers | 开花
 blow | to push air out of your mouth | 吹
 blow up | to break with fire and a very loud noise | 爆炸，炸毁
+blueberry | a small, round, blue fruit | 蓝莓
 board | what a teacher writes on in class, or to get on a plane | 黑板；登机
 boarding pass | the paper that you show before you get on a plane | 登机牌
 boil | to make water very, very hot, or to cook in it | 煮沸；煮
@@ -341,6 +359,7 @@ bone | a hard white part inside your body | 骨头
 book | a thing that you read, or to ask for a hotel room | 书；预订
 booking | a room, seat or table that waits for you | 预订
 bookseller | a person who sells books | 书商
+bookshop | a shop that sells books | 书店
 boost | to make something better or stronger | 促进，提升
 boot | a big, strong shoe for rain, snow or walking | 靴子
 border | the line between two countries | 边界，国界
@@ -361,6 +380,8 @@ boulder | a very big, round stone | 巨石
 bounce | to come back from the floor or a wall, like a ball | 弹回
 bowl | a round dish for soup or rice | 碗
 boyfriend | a man or boy that somebody is in love with | 男朋友
+bra | underwear for a woman's breasts | 胸罩
+bracelet | a pretty ring or chain that you wear around your arm | 手镯，手链
 brain | the part in your head that you think with | 大脑
 brake | the thing that stops a car or a bike | 刹车
 branch | an arm of a tree, or one shop of a big company | 树枝；分店
@@ -375,6 +396,7 @@ break down | to stop working, like an old car | 出故障，抛锚
 break the ice | to say something friendly, so that new people start to talk | 打破僵局
 break up | to stop being boyfriend and girlfriend | 分手
 breaker | a person who breaks something, for example secret codes | 破坏者；破译者
+breast | one of the two soft parts on the front of a woman's body | 乳房
 breath | the air that goes into your body and out again | 呼吸，气息
 breathe | to take air into your body and let it out | 呼吸
 breathless | without enough air to speak, because you ran, for example | 气喘吁吁的
@@ -389,14 +411,18 @@ brilliant | very, very good or very clever | 极好的；聪明的
 bring | to come to a place with something or somebody | 带来
 bring up | to look after a child until it is an adult | 抚养，养大
 bristle | to be full of long, thin things that stand out | 插满，布满
+broccoli | a green vegetable that looks like a little tree | 西兰花
 broke | the past of “break”, or without any money | 打破（过去式）；身无分文的
 broken | in pieces, or not working | 破的，坏了的
+broom | a long stick with a brush at the end to clean floors | 扫帚
+brother-in-law | the husband of your sister, or the brother of your husband or wife | 姐夫，妹夫；丈夫或妻子的兄弟
 brought | came with something, the past of “bring” | 带来（过去式）
 brrr | a sound that people make when they are cold | 呵……（冷得发抖的声音）
 bruise | a blue or brown place on your body after a fall | 瘀伤
 brunch | a meal that is breakfast and lunch at the same time | 早午餐
 brush | a thing that you use for your hair or teeth | 刷子
 btw | a short way to write “by the way” | 顺便说一下
+bubble | a little ball of air in water | 气泡
 bucket | something big and open to carry water in | 水桶
 budget | how much money you can spend on something | 预算
 bug | a very small animal with six legs, or a computer mistake | 虫子；程序错误
@@ -404,20 +430,24 @@ build | to make a house, a road or a bridge | 建造
 builder | a person who makes houses | 建筑工人
 building | a house, an office, a school or something like that | 建筑物
 built | made a house or a road, the past of “build” | 建造（过去式）
+bulb | the round glass part of a lamp that gives light | 灯泡
 bulge | a round part that stands out | 鼓起的部分
 bully | a person who hurts smaller people again and again | 欺负人的人，恶霸
 bump | to hit something with your body because you didn't see it | 碰，撞
 bump into | to meet somebody you know, without a plan | 偶然遇见
+bun | a small, round piece of bread, often sweet | 小圆面包
 burger | a round piece of hot meat in bread | 汉堡包
 burn | to be on fire, or to hurt yourself with fire | 燃烧；烧伤
 burnout | an ill and empty feeling after too much work | 过度劳累，倦怠
 burst | to break open very quickly, often with a noise | 爆裂
 bury | to put a dead person in the ground | 埋葬
+bus stop | the place at the road where you wait for the bus | 公交车站
 bush | a plant like a very small tree, or wild land, for example in Africa | 灌木；荒野
 business | the work of buying and selling things, or a company | 生意；公司
 businesslike | working well, and not losing time | 公事公办的，干练的
 bust | to break something | 打破
 busy | having a lot to do | 忙的
+butcher | a person who cuts and sells meat | 肉店老板，屠夫
 butterfly | a small animal with beautiful colours that flies to flowers | 蝴蝶
 button | a small thing that closes your shirt or starts a machine | 纽扣；按钮
 by accident | not because you wanted to do it | 意外地，偶然
@@ -435,12 +465,15 @@ calculate | to find an answer with numbers | 计算
 calendar | a list of all the days and months of the year | 日历
 call back | to phone somebody who phoned you before | 回电话
 call in sick | to tell your boss that you're ill and can't come to work | 打电话请病假
+call it a day | to stop working for today | 收工，到此为止
 call off | to say that a plan will not happen | 取消
 calm | quiet, and not angry or afraid | 平静的，冷静的
 calm down | to stop being angry, afraid or excited | 冷静下来
+camel | a big animal that carries people through the desert | 骆驼
 camera | a thing that you take photos with | 相机
 camp | to sleep outside on a holiday, for example in the mountains | 露营
 campaign | a plan to make many people do or choose something | 宣传活动，运动
+can i help you | what would you like, as people in a shop ask | 需要帮忙吗
 can't stand | to hate somebody or something | 受不了
 can't wait | to be very happy about something that will come soon | 迫不及待
 canal | a river that people have made, for boats | 运河
@@ -450,19 +483,25 @@ candle | a small light with fire, like on a birthday cake | 蜡烛
 candy | small, sweet things to eat, called sweets in Britain | 糖果
 cannot | is not able to | 不能
 canoe | a long, thin, light boat | 独木舟
+canteen | the place at work or at school where people eat lunch | 食堂
+cap | a soft hat with a flat part over the eyes | 鸭舌帽
 capable | able to do something well | 有能力的
 capital | the city where the leaders of a country work, like Paris | 首都
 capsaicin | the thing in some red vegetables that feels hot in your mouth | 辣椒素
 captain | the person who leads a ship, a plane or a team | 船长，机长；队长
 caption | the words below a picture or a film | 字幕，说明文字
+car park | a place where you can leave your car | 停车场
 card | a piece of thick paper with words or a picture on it | 卡片
 care | to think that somebody or something is important | 在乎，关心
 career | the jobs that you have during your life | 职业生涯
 careful | thinking about what you do, so that nothing goes wrong | 小心的
 careless | not thinking about what you do, and so making mistakes | 粗心的
+caretaker | a person who looks after a building | 看门人，管理员
 caring | kind and always ready to help other people | 关心他人的，有爱心的
 carousel | a big round thing at a fair; children ride on its horses | 旋转木马
+carpenter | a person who makes things from wood | 木匠
 carpet | a soft, warm thing that lies on the floor of a room | 地毯
+carriage | one part of a train in which people sit | 车厢
 carrot | a long orange vegetable | 胡萝卜
 carry | to take something somewhere in your hands or on your back | 搬，拿，携带
 carry on | to go on doing something, and not stop | 继续
@@ -478,6 +517,7 @@ catch a cold | to become a little ill, with a full nose | 感冒，着凉
 catch up | to come to the same place as somebody in front of you | 赶上
 catchy | easy to remember, like a good song | 朗朗上口的
 caught | took something that was moving, the past of “catch” | 接住，抓住（过去式）
+cauliflower | a big, round, white vegetable | 花椰菜
 cause | to make something happen, usually something bad | 引起，导致
 caution | being careful, so that nothing goes wrong | 谨慎
 cautious | very careful, because something could go wrong | 谨慎的
@@ -525,12 +565,15 @@ check in | to say that you are here, at a hotel or airport | 办理入住（登�
 check out | to pay and leave a hotel | 退房
 checkout | the place in a shop where you pay | 收银台
 cheek | the soft part of your face next to your nose | 脸颊
+cheeky | a little rude, but in a funny way | 调皮的，没大没小的
 cheer | to shout because you are happy or like a team | 欢呼
 cheer up | to become happier, or make somebody happier | 高兴起来；使振作
 cheerful | happy, and showing it to everybody | 快乐的，开朗的
 cheers | what people say before they drink, or thanks in Britain | 干杯；谢谢
 chef | a person who cooks in a restaurant | 厨师
 chemist | a person or shop that sells medicine in Britain | 药剂师；药店
+cherry | a small, round, red fruit with a stone inside | 樱桃
+chess | a game for two on a board with black and white squares | 国际象棋
 chest | the front of your body, where your heart is | 胸部
 chew | to break food in your mouth with your teeth | 嚼
 chief | the most important person in a group | 首领，主管
@@ -551,7 +594,9 @@ chopsticks | two long, thin things that many people in China and Japan eat with 
 chore | a boring job at home, like washing the dishes | 家务活
 chose | took the one you wanted, the past of “choose” | 选择（过去式）
 chosen | taken as the best one, the form of “choose” after “have” | 选择（过去分词）
+chuffed | very happy about something, in British English | 非常高兴的
 church | a building where Christians go on Sunday | 教堂
+cider | a drink that is made from apples, in Britain with alcohol | 苹果酒
 cigarette | a thin white thing that people smoke | 香烟
 cinema | a place where people go to watch films | 电影院
 cipher | a secret way of writing | 密码
@@ -566,6 +611,7 @@ clay | heavy, wet earth that cups and plates are made of | 黏土
 clear | easy to understand, hear or see | 清楚的
 clearly | so that it is easy to understand, hear or see | 清楚地
 clever | quick to learn and understand things | 聪明的
+click | to press the button of a computer mouse | 点击
 client | a person who pays for somebody's help or work | 客户
 cliff | a high wall of stone next to the sea | 悬崖
 climate | the weather that a place usually has | 气候
@@ -584,6 +630,17 @@ cloudy | with a white or grey sky and not much sun | 多云的
 club | a group of people who like the same sport or hobby | 俱乐部
 clue | something that helps you to find the answer | 线索
 clumsy | often breaking things or walking into them | 笨拙的
+cocoa | brown powder from which chocolate is made, or a hot drink with it | 可可
+coconut | a big, hard, brown nut that is white inside | 椰子
+collar | the part of a shirt or coat that goes around your neck | 衣领
+combine | to put two or more things together | 结合
+compass | a thing that shows where north is | 指南针
+conductor | the person who looks at tickets on a train, or who leads an orchestra | 列车员；指挥
+constipated | not able to go to the toilet for days | 便秘的
+contactless | paid by holding your card or phone near the machine | 非接触式支付的
+cooperate | to work together with others | 合作
+corn | a tall plant with yellow seeds that you can eat | 玉米
+courgette | a long green vegetable that Americans call “zucchini” | 西葫芦
 co-worker | somebody who has a job at the same place as you | 同事
 coach | a person who helps you to get better, like in sport | 教练
 coast | the land next to the sea | 海岸
@@ -711,6 +768,7 @@ cousin | the child of your aunt or uncle | 堂（表）兄弟姐妹
 cover | to put one thing over another thing | 盖住，覆盖
 coward | a person who runs away from everything dangerous | 胆小鬼
 cozy | warm, nice and comfortable, like a small room in winter | 温暖舒适的
+crab | an animal from the sea with a hard body and ten legs | 螃蟹
 crack | a thin line where something is a little broken | 裂缝
 crash | a bad accident with a car or a plane | 撞车，坠机
 crate | a big, strong box for carrying things | 大箱子
@@ -798,6 +856,7 @@ debate | a talk where people say different things about one question | 辩论
 debt | money that you must give back to somebody | 债务
 decade | a time of ten years | 十年
 decay | to become bad slowly, as old wood does | 腐烂
+December | the last month of the year, with Christmas | 十二月
 decent | good enough, or quite good | 像样的，不错的
 decide | to choose what you will do | 决定
 decision | what you choose after you think about something | 决定
@@ -848,8 +907,10 @@ destination | the place that you are travelling to | 目的地
 destroy | to break something so much that nobody can use it again | 毁坏，摧毁
 detail | one small fact or part of something | 细节
 detective | a person who finds out who did something very bad | 侦探
+detergent | the soap with which you wash clothes or dishes | 洗涤剂
 determined | wanting something so much that nobody can stop you | 坚决的
 develop | to grow and change, or to make something better | 发展
+development | how something grows or changes over time | 发展
 device | a thing that does a job for you, like a phone | 设备，装置
 devote | to give all your time to one thing | 把时间用于
 devoted | giving all your love or time to somebody or something | 忠实的，全心投入的
@@ -870,8 +931,11 @@ digital | on a computer or a phone, not on paper | 数字的，电子的
 dignified | quiet and serious, so that people think well of you | 有尊严的
 dignity | the quiet way of a person who knows that they are worth something | 尊严
 dilemma | a moment when you must choose between two things and both are bad | 进退两难
+dining | eating, mostly in a restaurant | 用餐
+dining room | the room where you eat | 餐厅，饭厅
 dinner | the big meal of the day, usually in the evening | 晚餐，正餐
 dinosaur | a very big animal that lived millions of years ago | 恐龙
+diploma | the paper that you get when you finish your studies | 毕业证书
 direct | going from one place to another without stopping | 直接的，直达的
 direction | the way that something goes, for example left | 方向
 directions | words that tell you how to get to a place | 指路说明
@@ -916,6 +980,8 @@ do up | to close a coat, or to make an old house nice | 扣上；翻新
 do without | to live or work well when you don't have something | 没有……也行
 do your best | to try as hard as you can | 尽力
 document | an important paper or computer file | 文件
+dolphin | a clever grey animal that lives in the sea and jumps out of the water | 海豚
+donkey | an animal like a small horse with long ears | 驴
 don't mention it | a friendly answer to “thank you” | 不客气
 don't worry | it's OK, there's no problem | 别担心
 donate | to give money or things to people who need help | 捐赠
@@ -941,6 +1007,8 @@ dress up | to put on very nice or funny clothes for a party | 盛装打扮，化
 drift | to move slowly with the wind or the water | 漂流
 drill | a machine that makes holes in walls or wood | 电钻
 driven | gone by car or bus, the form of “drive” after “have” | 开车（过去分词）
+driving licence | the card that shows that you can drive a car | 驾照
+drizzle | very light rain | 毛毛雨
 drop | to let something fall | 使掉落
 drop off | to take somebody to a place by car and leave them there | 开车送到
 drought | a long time without rain | 干旱
@@ -952,12 +1020,14 @@ drum | a round thing that you hit with your hands to make music | 鼓
 drunk | feeling strange from too much beer or wine | 喝醉的
 dry | not wet, without water | 干的，干燥的
 duck | a brown or white bird that lives on water | 鸭子
+dude | a man, or a friendly word to call a friend, mostly in America | 哥们儿
 due | planned for this time: “the train is due at six” | 预定的；到期的
 due to | another way to say “because of” | 由于
 duke | a very important man, but not as important as a king | 公爵
 dull | boring, or not bright | 枯燥的；暗淡的
 dumb | stupid, not clever at all | 愚蠢的
 dumpling | a small, soft piece of food with meat or vegetables inside | 饺子
+dunno | a fast way to say “I don't know” | 不知道
 during | in the time of something, not before or after it | 在……期间
 dusk | the time when it gets dark in the evening | 黄昏
 dust | very small, dry dirt on old things at home | 灰尘
@@ -981,6 +1051,7 @@ economist | a person who studies money and business | 经济学家
 economy | all the money, work and business of a country | 经济
 ed | the end of many verbs in the past, as in “walked” | 许多动词过去式的词尾
 edge | the line where something ends, like the side of a table | 边缘
+educate | to teach somebody for a long time, often at a school | 教育
 educated | having learned a lot at school | 受过教育的
 educated guess | an answer that you aren't sure of, but there are good reasons for it | 有根据的猜测
 education | everything that you learn at school and university | 教育
@@ -990,13 +1061,17 @@ eggplant | a long, purple vegetable, called aubergine in Britain | 茄子
 Eid | a big Muslim holiday with family, food and presents | 开斋节；宰牲节
 either | one or the other of two | 两者之一
 either … or | this one, but if not, then the other one | 要么……要么……
+elbow | the place in the middle of your arm where it bends | 手肘
 elderly | a polite word for old | 上了年纪的
 elect | to choose a new leader, like a president | 选举
 election | the day when people choose a new leader | 选举
 electric | needing electricity, like a lamp | 电的
+electrician | a person who repairs lamps and cables in houses | 电工
 electricity | what makes lamps, computers and fridges work | 电
 elegant | looking beautiful in a simple and expensive way | 优雅的
+elephant | a very big grey animal with a long nose | 大象
 elevator | a small room that takes you up or down, called lift in Britain | 电梯
+eleventh | number 11 in a row | 第十一
 else | other, not this one | 别的，其他的
 elsewhere | in or to another place | 在别处
 embarrassed | feeling bad because people saw you do something silly | 尴尬的
@@ -1080,6 +1155,7 @@ exhibition | a show of pictures or other things in a museum | 展览
 exist | to be real, or to be in the world | 存在
 exit | the door where you go out of a place | 出口
 exotic | interesting because it comes from far away | 异国的
+expand | to become bigger | 扩大
 expect | to think that something will happen | 预料，期待
 expectation | what you think will happen | 期望，预料
 expensive | costing a lot of money | 昂贵的
@@ -1101,6 +1177,8 @@ extra | more than normal, or more than you need | 额外的
 extraordinary | very special and surprising | 非凡的
 extremely | very, very, much more than usual | 极其，非常
 eyebrow | the line of hair that goes up when you're surprised | 眉毛
+eyesight | how well you can see | 视力
+fabric | what clothes and curtains are made of | 布料
 face to face | together in one room, not on the phone | 面对面
 face value | what something looks like when you don't think more about it | 表面意义
 facilities | useful things that a place has, like a pool or toilets | 设施
@@ -1110,6 +1188,7 @@ fail | to not pass a test, or not do what you wanted | 不及格；失败
 failure | something that you tried to do, but it went wrong | 失败
 faint | hard to see, hear or feel, or to fall down and know nothing for a short time | 微弱的；昏倒
 fair | right and good for everybody | 公平的
+fair enough | all right, I see why you say that | 有道理，好吧
 fairness | being the same to everybody | 公平
 fairy | a very small person who can fly and do magic, in children's stories | 仙女
 fairy tale | an old story for children, often with magic | 童话
@@ -1136,6 +1215,7 @@ fashion | the clothes that many people like to wear now | 时尚，流行
 fashionable | liked and worn by many people now | 时髦的，流行的
 fasten | to close something, like a belt on a plane | 系牢，扣紧
 fat | heavy, with a big body, or what butter is made of | 胖的；脂肪
+father-in-law | the father of your husband or wife | 公公，岳父
 faucet | the thing that water comes out of, called tap in Britain | 水龙头
 fault | something bad that happened because of you | 过错
 favor | something kind that you do to help somebody | 帮忙，恩惠
@@ -1146,6 +1226,7 @@ fear | the bad feeling when something is dangerous | 害怕，恐惧
 feast | a very big and good meal for many people | 盛宴
 feat | something difficult that somebody has done | 壮举
 feature | an important thing about something, like a phone's good camera | 特点，功能
+February | the second month of the year, and the shortest | 二月
 fed up | tired of something, and a little angry | 厌烦的
 fee | money that you pay for a lesson, a doctor or a club | 费用
 feed | to give something to eat to a person or an animal | 喂，喂养
@@ -1161,10 +1242,12 @@ fellow | a man, or a person in the same situation as you | 家伙；同伴
 felt | was happy, sad or cold, for example, the past of “feel” | 感觉（过去式）
 female | being a woman or a girl | 女性的
 fence | a low wall around a garden, often made of wood | 篱笆，栅栏
+ferry | a ship that takes people and cars over the water | 渡轮
 festival | a special time with a lot of music, food or dancing | 节日
 fetch | to go and bring back something or somebody | 去拿来
 fever | too much heat in your body when you are ill | 发烧
 few | not many, maybe two or three | 很少的，几个
+fiancé | the man whom a woman is going to marry | 未婚夫
 fiction | books and stories that aren't about real people | 小说，虚构作品
 field | a big piece of land where a farmer grows food | 田地
 fight | to hit somebody, or to say angry words to each other | 打架；争吵
@@ -1184,11 +1267,14 @@ fingers crossed | I hope that it goes well | 但愿好运
 fingertip | the end of a finger | 指尖
 fire | something hot and red that burns things, or to end somebody's job | 火；解雇
 fire brigade | the people who come when a house is burning | 消防队
+firefighter | a person whose job is to stop fires | 消防员
 firework | a thing that makes loud noises and colours in the night sky | 烟花
 firm | hard, not soft, or a company | 坚固的；公司
 first floor | the rooms at street level in America, but one higher in Britain | 一楼（美）；二楼（英）
 first name | what your family and friends call you, like Anna or Tom | 名字
+fisherman | a man who catches fish | 渔民
 fit | healthy and strong, or to be the right size | 健康的；合身
+fitting room | the little room in a shop where you can put on new clothes | 试衣间
 fix | to make something broken work again, or to make it stay in its place | 修理；固定
 fixed | always the same, with no change | 固定的
 flag | a piece of cloth with the colours of a country | 旗
@@ -1219,6 +1305,7 @@ focus | to think about one thing and nothing else | 集中注意力
 fog | thick, grey air that you can't see through | 雾
 foggy | with thick, grey air, so that you can't see far | 有雾的
 fold | to put one half of a paper on the other half | 折叠
+folder | a place for papers, or for files on a computer | 文件夹
 folk | people, or the old music of a country | 人们；民间音乐
 follow | to go behind somebody | 跟随
 follow up | to ask or to write again about the same thing later | 跟进
@@ -1229,13 +1316,16 @@ foothills | the small hills in front of high mountains | 山麓小丘
 footstep | the sound of one foot on the ground when somebody walks | 脚步声
 for ages | for a very long time | 很久
 for good | always, with no way back | 永远
+for here or to go | do you want to eat it here or take it with you | 在这儿吃还是带走
 for instance | another way to say “for example” | 例如
 for now | only at this time, maybe not later | 暂时
+for sale | there for people to buy | 待售
 for sure | without any question | 肯定
 for the sake of | because you want to help somebody or something | 为了
 forbidden | not OK, because a rule says no | 被禁止的
 force | to make somebody do something that they don't want to do | 强迫，迫使
 forecast | a text or a show that tells you tomorrow's weather | （天气）预报
+forehead | the part of your face above your eyes | 额头
 foreign | from another country, not your own | 外国的
 foreigner | a person from another country | 外国人
 forest | a big place with many trees | 森林
@@ -1259,6 +1349,7 @@ frame | what goes around a picture, a door or a window | 框
 free | costing nothing, or with nothing that you must do | 免费的；空闲的
 free time | the hours when you don't work or study | 空闲时间
 freedom | what you have when you can do what you want | 自由
+freelancer | a person who works for different companies and belongs to none | 自由职业者
 freeway | a big, fast American road without traffic lights | 高速公路
 freeze | to become ice, or to be very, very cold | 结冰，冻住
 freezer | a very cold box where you keep food for months | 冰柜，冷冻室
@@ -1266,6 +1357,7 @@ freezing | very, very cold | 极冷的
 frequently | often, again and again | 经常，频繁地
 fresh | new and good, like bread from today | 新鲜的
 freshman | a student in the first year at an American university | 大一新生
+Friday | the day before the weekend | 星期五
 fridge | the cold thing in the kitchen where you keep milk | 冰箱
 friendly | kind and nice to other people | 友好的
 friendship | what two people have when they like and help each other | 友谊
@@ -1273,9 +1365,11 @@ frigatebird | a big black bird that flies over warm seas for weeks | 军舰鸟
 frighten | to make somebody afraid | 使害怕
 frightened | afraid of something | 害怕的
 frightening | making you afraid | 可怕的
+frog | a small green animal that jumps and lives near water | 青蛙
 from now on | starting today and not stopping | 从现在起
 from time to time | sometimes, but not often | 有时，偶尔
 front | the side that you see first | 前面
+frost | thin white ice on the ground after a cold night | 霜
 frustrated | a little angry because you can't do what you want | 懊恼的，沮丧的
 frustrating | making you a little angry, because nothing works | 令人懊恼的
 fry | to cook something in hot oil | 煎，炸
@@ -1341,6 +1435,8 @@ giant | very, very big, or a very big man in a story | 巨大的；巨人
 gift | a nice thing for somebody's birthday, for example | 礼物
 gifted | very good at something from the day you were born | 有天赋的
 gilded | with a thin coat of gold | 镀金的
+gimme | a fast way to say “give me” | 给我（give me）
+giraffe | the animal with the longest neck | 长颈鹿
 girlfriend | a woman or girl that somebody is in love with | 女朋友
 girth | how far it is around something | 周长
 give away | to let others have something for no money | 赠送
@@ -1358,6 +1454,7 @@ glide | to fly without moving your wings | 滑翔
 global | in or about the whole world | 全球的
 glove | a warm thing that you wear on your hand | 手套
 glue | what you use to put broken things together again | 胶水
+gluten | something in wheat and bread that makes some people ill | 麸质
 go ahead | yes, you can do it now | 请便，开始吧
 go away | to leave a place or a person | 走开，离开
 go for it | do it, and do your best | 加油，大胆去做
@@ -1367,6 +1464,7 @@ go out | to leave the house for fun, or to be boyfriend and girlfriend | 外出�
 go through | to live in a difficult time, or to read something carefully | 经历；仔细查看
 go wrong | to not happen in the way that you wanted | 出错
 goal | what you want to do one day, or a point in football | 目标；进球
+goat | an animal with horns that gives milk and likes to climb | 山羊
 gold | a yellow metal that costs a lot of money | 金子
 golden | made of gold, or yellow like gold | 金色的
 goldfish | a small orange fish that people keep at home | 金鱼
@@ -1375,6 +1473,7 @@ gonna | a fast way to say “going to” | 将要
 good at | able to do something well | 擅长
 good luck | I hope that it goes well for you | 祝你好运
 goods | things that people make, buy and sell | 商品，货物
+goose | a big white or grey bird that is louder than a duck | 鹅
 gorgeous | very, very beautiful | 非常漂亮的
 gossip | talk about other people's secrets and lives | 闲话，八卦
 got | bought or was given something, the past of “get” | 得到（过去式）
@@ -1391,8 +1490,11 @@ grammar | the rules of a language | 语法
 grand | very big and beautiful | 宏伟的
 grandchild | the son or daughter of your son or daughter | 孙子（女），外孙（女）
 grandchildren | the children of your son or daughter | （外）孙子孙女
+granddaughter | the daughter of your son or daughter | 孙女，外孙女
 grandparents | the mother and father of your mother or father | 祖父母，外祖父母
+grandson | the son of your son or daughter | 孙子，外孙
 grant | to give somebody what they have asked for | 准许
+grape | a small round fruit from which wine is made | 葡萄
 grass | the green plant that covers a park or a garden | 草
 grateful | feeling that you want to say thank you | 感激的
 grave | the place in the ground where a dead person lies | 坟墓
@@ -1411,12 +1513,14 @@ grip | how well you can hold something | 紧握；抓地力
 groan | to make a long, low sound because you are sad or in pain | 叹息，呻吟
 groceries | the food and other things that you buy in a supermarket | 食品杂货
 groom | a man on the day when he gets married | 新郎
+gross | very bad to look at, smell or eat | 恶心的
 ground | what you stand on when you are outside | 地面
 ground floor | the rooms of a building that are at street level | 一楼，底层
 grow | to become bigger, or to keep plants for food | 生长；种植
 grow up | to slowly become an adult | 长大
 grown | become bigger, the form of “grow” after “have” | 生长（过去分词）
 grown-up | a man or a woman, not a child | 成年人，大人
+growth | getting bigger | 增长，生长
 grumpy | not happy and a little angry, often with no good reason | 脾气坏的
 grunt | a short, low sound like that of a pig | 咕哝声
 guarantee | to say that something will happen, one hundred percent | 保证
@@ -1427,15 +1531,22 @@ guide | a person or a book that tells you about a place or a subject | 导游；
 guilty | feeling bad because you did something wrong | 内疚的
 gum | a sweet thing that you keep in your mouth but don't eat | 口香糖
 guts | what you need to do dangerous or hard things | 胆量，勇气
+gutted | very sad because something went wrong, in British English | 非常失望的
 guy | a man, when you speak in a friendly way | 家伙，小伙子
 gym | a place where people do sport inside | 健身房，体育馆
+gymnasium | a big room for sport | 体育馆
 habit | something that you do again and again without thinking | 习惯
+had better | should, because it would be bad not to | 最好
+hail | little balls of ice that fall from the sky | 冰雹
 haircut | what you get when somebody makes your hair shorter | 理发
 hairdresser | a person who cuts your hair | 理发师
+hairdryer | a machine that blows hot air on wet hair | 吹风机
 half | one of two parts of the same size | 一半
 hall | the first room behind the front door, or a very big room | 门厅；大厅
+ham | meat from the leg of a pig, often cold on bread | 火腿
 hammer | a heavy thing that you hit other things with, for example to make a table | 锤子
 hammock | a bed that hangs between two trees | 吊床
+hamster | a small, fat pet that runs in a wheel | 仓鼠
 handbag | a small thing where a woman carries her phone and money | 手提包
 handbook | a book that tells you how to do something | 手册
 handful | as much as you can hold in one hand, or only a few | 一把；少数几个
@@ -1467,6 +1578,7 @@ hate | to not like something at all | 讨厌，恨
 have a cold | to be a little ill, with a full nose | 感冒
 have a good one | have a nice day, as Americans say | 祝你愉快
 have a look | to see what something is like | 看一看
+have a seat | please sit down | 请坐
 have got | another way to say “have” | 有
 have to | must, because there is no other way | 必须，不得不
 headache | a pain in your head | 头痛
@@ -1482,6 +1594,7 @@ heat | what you feel next to a fire | 热
 heating | what makes a house warm in winter | 暖气，供暖
 heaven | where good people go after death, as many believe, or the sky | 天堂；天空
 heavy | hard to carry, like a big bag of books | 重的
+heel | the back part of your foot, or the high part under a shoe | 脚后跟；鞋跟
 height | how tall somebody or something is | 身高，高度
 held | had something in your hands, the past of “hold” | 拿着，握住（过去式）
 hell | where bad people go after death, as some believe | 地狱
@@ -1489,6 +1602,7 @@ helmet | a hard hat that keeps your head safe on a bike | 头盔
 help yourself | take what you want to eat or drink | 请随便吃，请自便
 helpful | ready to do things for others, or useful | 乐于助人的；有用的
 helpless | not able to do anything | 无助的
+hen | a female chicken | 母鸡
 herb | a green plant that makes food taste good | 香草，草药
 herd | a big group of animals, like cows | 兽群，牧群
 hero | a person who does something very good and dangerous | 英雄
@@ -1505,6 +1619,7 @@ hiking | going for long walks in the mountains or the country | 徒步，远足
 hilarious | very, very funny | 极其好笑的
 hill | a high place, but not as high as a mountain | 小山
 hint | a few words that help you find the answer | 提示，暗示
+hip | the side of your body just above your leg | 臀部（两侧），髋部
 hire | to give somebody a job, or to pay to use something | 雇用；租用
 hiss | to say something very quietly and angrily, or to make a sound like a snake | 发嘶嘶声；低声怒说
 historic | so important that people will remember it for a long time | 有历史意义的
@@ -1531,10 +1646,12 @@ honeybee | a small yellow and black animal that makes honey | 蜜蜂
 honeyguide | a small bird that shows people where bees have their honey | 响蜜䴕（带人找蜂蜜的鸟）
 honeymoon | the trip that two people make after their wedding | 蜜月
 hook | a small thing on a wall where you can hang your coat | 钩子
+hoover | the machine that takes dust from the floor, as the British call it | 吸尘器
 hope | to want something good to happen | 希望
 hopeful | thinking that something good will happen | 抱有希望的
 hopefully | if everything goes as we want | 但愿
 hopeless | without any chance to become better | 没有希望的
+horn | the part of a car that makes a loud noise, or a hard point on a cow's head | 喇叭；角
 horrible | very, very bad | 可怕的，糟糕的
 horror | very, very strong fear | 恐惧，恐怖
 horseback | “on horseback” means sitting on a horse | 马背
@@ -1545,9 +1662,12 @@ household | all the people who live in one home | 家庭，一家人
 housewife | a married woman who works at home and has no other job | 家庭主妇
 housework | cleaning, cooking and washing at home | 家务
 housing | homes for people to live in | 住房
+how are you doing | how are you | 你好吗，最近怎么样
 how come | why, when you are surprised | 怎么会，为什么
 how do you do | a very formal way to say hello to somebody new | 你好（正式）
+how may i help you | what would you like, as people in a shop ask | 有什么可以帮您的
 however | but, at the start of a sentence | 然而，不过
+how's it going | how are you | 最近怎么样
 hug | to put your arms around somebody because you like them | 拥抱
 huge | very, very big | 巨大的
 hulloa | an old way to say “hello” | 喂（旧时写法）
@@ -1567,15 +1687,18 @@ hurry up | be quick, because there is little time | 快点
 hurt | to give somebody pain, or to feel it | 弄伤；疼痛
 husband | the man that somebody is married to | 丈夫
 hut | a small, simple house, often made of wood | 小屋，棚屋
+I beg your pardon | please say that again, or sorry | 请再说一遍；对不起
 I hope so | I would like it to be true | 希望如此
 I mean | words before you say something again in a clearer way | 我的意思是
 I see | now it is clear to me | 我明白了
 ice | water that is so cold that it is hard | 冰
+ice cream | cold, sweet food that you eat in summer | 冰淇淋
 icon | a small picture on your phone that you touch | 图标
 icy | very, very cold, or with hard, cold water on it | 冰冷的；结冰的
 ID | a card with your photo and name that shows who you are | 身份证件
 idea | something new that you think of | 主意，想法
 ideal | just right for somebody or something | 理想的
+identify | to find out who or what it is | 辨认，识别
 identity | who you are, with your name and your story | 身份
 idiom | words with a special meaning together, like “a piece of cake” | 习语，成语
 idiot | a very stupid person | 笨蛋，白痴
@@ -1585,6 +1708,8 @@ ignore | to see or hear something, but do nothing about it | 忽视，不理睬
 ill | not well, for example with a bad cold | 生病的
 illegal | not OK, because the rules of the country say no | 非法的
 illness | what you have when you are not well, like flu | 疾病
+I'm off | I'm leaving now | 我走了
+I'm stuffed | I have eaten too much | 我吃撑了
 imagination | what you use to see things that aren't really there | 想象力
 imagine | to see something in your head that isn't really there | 想象
 immediately | now, without waiting | 立即，马上
@@ -1607,6 +1732,7 @@ in advance | before something happens | 提前
 in all likelihood | very probably | 很可能
 in case | because it's possible that this will happen | 以防，万一
 in charge | being the boss of something | 负责，主管
+in charge of | the one who has to look after this and decide | 负责……
 in common | the same for both people | 共同的，共有
 in fact | really, or to tell you more | 事实上
 in fairness to | a way to begin when you say something good about somebody, too | 替……说句公道话
@@ -1619,9 +1745,11 @@ in other words | to say the same thing differently | 换句话说
 in public | where everybody can see or hear you | 公开地，当众
 in question | the one that we are talking about | 所谈论的
 in spite of | not stopped by something bad, like rain | 尽管
+in stock | there to be bought in the shop | 有货
 in the end | last, after everything else | 最后，终于
 in time | early enough, not too late | 及时
 in touch | still writing or talking to each other | 保持联系
+inbox | the place where your new emails arrive | 收件箱
 inclined | wanting to do something, or often doing it | 倾向于……的
 include | to have something as one part | 包括
 including | with this one too | 包括
@@ -1652,6 +1780,7 @@ innocent | not having done anything wrong | 无罪的
 insect | a very small animal with six legs | 昆虫
 inside | in a building, a box or a bag | 在里面
 insist | to say again and again that something must happen | 坚持
+inspector | a person who checks something, like tickets | 检查员，查票员
 inspire | to make somebody want to do something great | 激励
 install | to put a new program on a computer or phone | 安装
 instance | an example | 例子
@@ -1670,6 +1799,7 @@ interest | a feeling that you want to know more about something | 兴趣
 interested | wanting to know more about something | 感兴趣的
 interesting | making you want to know more | 有趣的
 interfere | to get into other people's business when they don't want it | 干涉
+intern | a student who works in a company for some time to learn | 实习生
 international | for or from many countries | 国际的
 interpreter | a person who says your words in another language | 口译员
 interrupt | to start talking when another person is still talking | 打断
@@ -1683,9 +1813,11 @@ invent | to be the first person who makes something | 发明
 invention | a new thing that nobody made before | 发明
 inventor | a person who thinks of a new machine and makes it | 发明家
 invest | to put money into something to get more money later | 投资
+investigate | to try to find out what really happened | 调查
 invisible | there, but not possible to see | 看不见的
 invitation | words that ask you to come, for example to a party | 邀请
 invite | to ask somebody to come, for example to a party | 邀请
+invoice | a paper or an email that tells a customer how much to pay | 发票，账单
 involve | to have something as an important part | 包含
 inwardly | in your head, so that nobody can see or hear it | 在心里
 iron | a strong, hard metal, or the hot thing that makes shirts flat | 铁；熨斗
@@ -1702,6 +1834,7 @@ itchy | having a funny feeling on the skin, like after an insect bite | 发痒�
 item | one thing in a group or on a list | 物品；条目
 jail | a place where people must stay because they did something very bad | 监狱
 jam | sweet, soft fruit that you put on bread | 果酱
+January | the first month of the year | 一月
 jar | a wide glass with a top, for food like honey | 玻璃罐
 jaw | the part of your face that moves when you eat | 下颌
 jealous | unhappy because another person has something that you want | 嫉妒的
@@ -1719,8 +1852,11 @@ journey | a trip from one place to another | 旅程
 joy | a very happy feeling | 喜悦
 judge | to say how good or bad somebody or something is | 评判
 juice | a drink made from fruit | 果汁
+July | the seventh month of the year | 七月
 jump | to push yourself up into the air with your legs | 跳
 jumper | something warm that you wear over a shirt, called sweater in America | 毛衣
+junction | a place where two roads meet | 路口
+June | the sixth month of the year | 六月
 jungle | a hot, wet place with many trees and wild animals | 丛林
 junior | younger, or with a less important job | 年纪较小的；级别较低的
 junk | old things that nobody wants | 废旧杂物
@@ -1729,6 +1865,7 @@ just | only, or a very short time ago | 只；刚刚
 just about | almost, but not quite | 几乎
 just in case | because maybe you will need it | 以防万一
 just kidding | I only said it for fun | 开玩笑的
+just looking | what you say in a shop when you don't need help | 只是看看
 justice | the idea that everybody gets what is right and fair | 公正
 keen | very interested in something and wanting to do it | 热衷的
 keep | to have something and not give it away | 保留
@@ -1736,6 +1873,7 @@ keep an eye on | to watch something or somebody to see that all is OK | 照看
 keep fit | to do sport so that you stay healthy | 保持健康
 keep in touch | to go on writing or talking to each other | 保持联系
 keep on | to not stop doing something | 继续
+keep the change | you don't have to give me money back | 不用找了
 keep up | to go as fast as the others | 跟上
 kept | had and did not give away, the past of “keep” | 保留（过去式）
 ketchup | a sweet, red sauce made of tomatoes | 番茄酱
@@ -1745,6 +1883,7 @@ keyboard | the part of a computer that you write with | 键盘
 kick | to hit something with your foot | 踢
 kid | a young boy or girl | 小孩
 kidnap | to take a person away and ask their family for money | 绑架
+kidney | one of the two parts inside your body that make urine | 肾脏
 kill | to make a person or an animal die | 杀死
 kill time | to do something not very important while you wait | 打发时间
 kilo | a thousand grams, like a big bag of sugar | 公斤
@@ -1759,8 +1898,12 @@ king | a man who is the head of a country all his life | 国王
 kingdom | a country that has a queen, for example | 王国
 kiss | to touch somebody with your mouth because you love them | 吻
 kit | all the things that you need for one job or sport | 成套用品
+kitten | a very young cat | 小猫
+knackered | very tired, in friendly British English | 累坏了的
 knee | the middle part of your leg, where it moves | 膝盖
+kneel | to go down on your knees | 跪
 knew | had in your head, the past of “know” | 知道（过去式）
+knickers | underwear for women and girls, in British English | 女式内裤
 knit | to make warm clothes from wool by hand | 编织
 knock | to hit a door with your hand before you go in | 敲门
 knocker-up | a man or woman who went from house to house and woke people for money | 敲窗叫醒人的人
@@ -1825,11 +1968,14 @@ left-hand | on the left side | 左边的
 leftovers | the food that is still there after a meal | 剩饭剩菜
 legal | right by the rules of the country | 合法的
 leisure | free time, when you don't work | 闲暇
+lemme | a fast way to say “let me” | 让我（let me）
 lemon | a yellow fruit that is very sour | 柠檬
+lemonade | a sweet drink with lemon | 柠檬水
 lend | to give somebody something that they will give back later | 借出
 length | the number of metres from one end of something to the other | 长度
 lengthways | with the long side first | 纵向地
 lent | gave something for a short time, the past of “lend” | 借出（过去式）
+lentil | a very small, flat bean, often for soup | 小扁豆
 less | not as much | 较少
 lesson | a time when a teacher teaches you something | 课
 let | to say yes when somebody wants to do something | 允许
@@ -1838,6 +1984,7 @@ let go | to stop holding something | 放开
 let me know | tell me when you have the answer | 告诉我
 let's | I want us to do this together | 让我们
 letter | a sign like A or B, or a message on paper | 字母；信
+lettuce | a plant with big green leaves for a salad | 生菜
 level | how high, good or difficult something is | 水平
 liar | a person who says things that aren't true | 说谎的人
 library | a place with many books that you can take home and read | 图书馆
@@ -1857,6 +2004,7 @@ lightly | in a soft way, or only a little | 轻轻地
 lightning | the sudden, very bright line in the sky in a storm | 闪电
 likelihood | the chance that something will happen | 可能性
 likely | probably true, or probably going to happen | 很可能的
+lime | a small, green, sour fruit like a lemon | 青柠
 limestone | a kind of white or grey stone | 石灰石
 limit | the highest number or the most that you can have | 限度
 line | a long, thin mark, for example on paper | 线
@@ -1870,6 +2018,7 @@ literature | good and important books, plays and poems | 文学
 litter | paper and bottles that people throw on the street | 乱扔的垃圾
 live | to have your home somewhere | 居住
 lively | full of energy and always moving | 活泼的
+liver | a large part inside your body that cleans the blood | 肝脏
 lives | has a home somewhere, or more than one life | 居住；生命（复数）
 living room | the place with the sofa, where a family sits together | 客厅
 loaf | one big piece of bread, before you cut it | 一条面包
@@ -1888,6 +2037,8 @@ logical | easy to understand, because one thing follows from another | 合乎逻
 lol | laughing out loud, so something is very funny | 笑死了（网络用语）
 lonely | sad because you have nobody to talk to | 孤独的
 long for | to want something very, very much | 渴望
+long time no see | we haven't met for a long time | 好久不见
+loo | the toilet, in friendly British English | 厕所
 look after | to give a child or an ill person what they need | 照顾
 look down on | to think that somebody is not as good as you | 看不起
 look for | to try to find something | 寻找
@@ -1910,6 +2061,7 @@ lottery | a game where you buy a number and can win a lot of money | 彩票
 loud | making a lot of noise | 大声的
 loudly | with a lot of noise | 大声地
 loudspeaker | the part of a radio or a phone that the sound comes out of | 扬声器
+lousy | very bad | 糟糕的
 lovely | very nice or beautiful | 美好的
 lover | a person who likes something very much, or a secret boyfriend or girlfriend | 爱好者；情人
 low | not far from the ground | 低的
@@ -1937,6 +2089,7 @@ magnificently | in a very great and beautiful way | 极好地
 mail | letters and other things that come by post | 邮件
 main | most important of all | 主要的
 mainly | more than anything else | 主要地
+maintain | to keep something in good order | 维护，保持
 majority | most of the people in a group | 大多数
 make a living | to get enough money from your work to pay for everything | 谋生
 make enquiries | to ask questions because you want to know something | 打听
@@ -1949,28 +2102,36 @@ make up | to think of a story that isn't true | 编造
 make up your mind | to decide what you want | 下定决心
 make-up | colours that people put on their face to look nicer | 化妆品
 maker | a person or a company that makes something | 制造者
+male | a man or a boy, or an animal that can be a father | 男性；雄性
 mammal | an animal that gives its babies milk, for example a dog or a cow | 哺乳动物
 manage | to do something difficult in the end | 设法做到
 management | the people who lead a company | 管理层
 manager | a person who leads a team, a shop or a company | 经理
+mango | a sweet, orange fruit from hot countries | 芒果
 manners | the polite or rude way that you do things with others | 礼貌
 manuscript | an old book or text that somebody wrote by hand | 手稿
 map | a picture that shows where places are | 地图
 marathon | a very long run of more than 42 kilometres | 马拉松
 marble | a small glass ball that children play with; or a beautiful stone for floors | 弹珠；大理石
+March | the third month of the year | 三月
 mark | a number or letter for your schoolwork, or a small line on something | 分数；记号
 marriage | the life of a husband and wife together | 婚姻
 married | having a husband or wife | 已婚的
 marry | to become somebody's husband or wife | 结婚
+mashed | cooked and then pressed until it's soft, like potatoes | 捣成泥的
 mat | a small, flat thing on the floor in front of a door | 垫子
 match | a game between two players or teams | 比赛
 mate | a good friend, or a person that you work with | 朋友；伙伴
 material | what something is made of, for example wood or paper | 材料
+maternity | the time when a woman becomes a mother | 母亲身份，孕产期
+maternity leave | the time off work that a mother gets when she has a baby | 产假
 math | the subject with numbers, called maths in Britain | 数学
 maths | the subject with numbers, called math in America | 数学
 matter | to be important to somebody, or something that you must think about | 要紧；事情
 mattress | the thick, soft part of a bed that you sleep on | 床垫
+may i help you | what would you like, as people in a shop ask | 需要帮忙吗
 maybe | it can be true, but I'm not sure | 也许
+mayonnaise | a thick, light yellow sauce from eggs and oil | 蛋黄酱
 mayor | the person who leads a town or city | 市长
 me too | I feel or do the same | 我也是
 meal | the food that you eat at one time, for example lunch | 一餐
@@ -1987,6 +2148,7 @@ medium | not big and not small | 中等的
 meet up | to come together with friends | 聚会，碰面
 meeting | a time when people come together to talk, often at work | 会议
 melody | the music of a song, without its words | 旋律
+melon | a big, round, sweet fruit with a lot of juice | 甜瓜
 melt | to become soft or like water because it's warm | 融化
 memory | something from the past that is still in your head | 记忆
 mend | to make a broken thing work again | 修理
@@ -2015,6 +2177,7 @@ miller | a person who makes flour | 磨坊主
 millisecond | one of the thousand parts of a second | 毫秒
 mind | the part of you that thinks, or to not like something: “Do you mind?” | 头脑；介意
 mind the gap | be careful: there is an empty space between the train and the platform | 小心（列车与站台间的）空隙
+mind your head | be careful, because you can hit your head here | 小心碰头
 mind your own business | don't ask about this, it's only my problem | 别管闲事
 mine | the one that belongs to me | 我的
 miniature | very small | 微型的
@@ -2023,9 +2186,11 @@ mirror | a piece of glass where you can see yourself | 镜子
 miserable | very sad and unhappy | 痛苦的
 miss | to be sad without somebody, or to be too late for something | 想念；错过
 missing | not there, and nobody knows where | 失踪的，缺少的
+mist | thin clouds near the ground | 薄雾
 mistake | something that you do or say wrong | 错误
 misunderstand | to get the wrong idea from somebody's words | 误解
 misunderstanding | a problem because somebody got a wrong idea from your words | 误会
+mittens | warm gloves with one part for the thumb and one for all other fingers | 连指手套
 mix | to put different things together into one | 混合
 mobile | a phone that you carry with you | 手机
 mocker | a person who laughs at others in an unkind way | 嘲笑别人的人
@@ -2035,9 +2200,13 @@ modest | not talking much about how good you are | 谦虚的
 molecule | the smallest piece of something, too small to see | 分子
 moment | a very short time | 片刻
 monarch | a king or a queen | 君主
+Monday | the first day of the working week | 星期一
+monkey | an animal with long arms that climbs trees and likes bananas | 猴子
 mood | the way you feel now, for example happy or angry | 心情
 moody | often suddenly angry or sad | 喜怒无常的
 moon | the round, white light in the sky at night | 月亮
+mop | a long stick with wet cloth at the end to clean floors | 拖把
+moreover | also, as a word for serious texts | 而且
 mortgage | money from a bank to buy a house, that you pay back slowly | 房贷
 moshi | what people in Japan say two times on the phone, for “hello” | （日语）喂
 moshi moshi | what people in Japan say on the phone, for “hello” | （日语）喂
@@ -2061,18 +2230,23 @@ mud | earth that is wet and soft | 泥
 muddy | full of wet, soft earth | 泥泞的
 mug | a big cup for hot drinks | 马克杯
 mumble | to speak quietly, so that nobody understands you well | 咕哝
+murder | to kill somebody on purpose | 谋杀
 muscle | a part inside your body that makes you strong and able to move | 肌肉
 museum | a building where people look at old or interesting things | 博物馆
 mushroom | a soft food from the forest that looks like a small umbrella | 蘑菇
 musician | a person whose job is to play music | 音乐家
 must | to have to do something | 必须
+mustard | a yellow sauce that is hot in the mouth, often for sausages | 芥末酱
 mustn't | it's important that you don't do this | 不准
+my bad | that was my mistake | 是我的错
 my pleasure | a friendly answer when somebody thanks you | 不客气
 mysterious | strange and very hard to understand | 神秘的
 mystery | something strange that nobody can explain | 谜
 myth | a story that many people believe, but that isn't true | 误传；神话
 myth busting | showing that something isn't true, although many people believe it | 破除误传
+nail | the hard end of a finger or toe, or a thin piece of metal to put into wood | 指甲；钉子
 naked | not wearing any clothes | 裸体的
+nanny | a person who is paid to look after a child at home | 保姆
 nap | a short sleep during the day | 小睡
 napkin | a piece of paper to clean your mouth with at meals | 餐巾
 nappy | what a baby wears before it can use a toilet | 尿布
@@ -2087,7 +2261,9 @@ nearby | not far away from here | 附近的
 nearly | not completely, but only a little is missing | 几乎
 neat | clean, with everything in its place | 整洁的
 necessary | so important that you can't do without it | 必要的
+neck | the part of your body between your head and your shoulders | 脖子
 necklace | a pretty thing, often gold, that you wear just under your head | 项链
+needle | a thin, sharp piece of metal to sew with | 针
 negative | bad, or saying no | 消极的；否定的
 negotiation | a long talk until both sides say yes | 谈判
 neighbor | a person who lives next to you or very near | 邻居
@@ -2104,11 +2280,13 @@ net | something full of holes that you catch fish with | 网
 never mind | it's not important, so don't worry about it | 没关系
 nevertheless | but still, after all that | 尽管如此
 newborn | a baby that is only a few days old | 新生儿
+next door | in the house or the room right beside this one | 隔壁
 nibble | to eat something in very small pieces | 小口咬
 nice to meet you | what you say when you see somebody for the first time | 很高兴认识你
 nicely | in a good or friendly way | 很好地
 nickname | a funny or short thing that friends call you | 绰号
 niece | the daughter of your brother or sister | 侄女；外甥女
+night shift | work that is done at night | 夜班
 nightmare | a very bad dream | 噩梦
 no idea | I really don't know | 不知道
 no longer | not now, but it was so before | 不再
@@ -2121,6 +2299,7 @@ noise | a sound, often loud and not nice | 噪音
 noisy | too loud, like a street with many cars | 吵闹的
 none | not one of them | 一个也没有
 nonsense | something silly or not true | 胡说
+noodle | a long, thin piece of pasta | 面条
 noodles | long, thin pieces of food, often in Chinese soups | 面条
 noon | twelve o'clock in the middle of the day | 正午
 nope | another way to say “no” to friends | 不（口语）
@@ -2137,6 +2316,7 @@ notebook | a thing with empty pages that you write in | 笔记本
 notice | to see, hear or feel that something is there | 注意到
 noun | a word for a person, a place or a thing | 名词
 novel | a long story that fills a book | 小说
+November | the eleventh month of the year | 十一月
 now and then | sometimes, but not often | 偶尔
 nowadays | in our time, not in the past | 如今
 nowhere | not in any place | 无处
@@ -2146,6 +2326,8 @@ nursery | a place where small children are looked after | 托儿所
 nursery rhyme | a short, old song for small children | 儿歌
 nut | a small, hard food that grows on trees | 坚果
 oak | a big, old kind of tree with very hard wood | 橡树
+oats | the seeds from which porridge is made | 燕麦
+obey | to do what somebody tells you to do | 服从
 object | a thing that you can see and touch, or to say that you don't agree | 物体；反对
 observatory | a building where people look at the stars | 天文台
 observe | to watch something carefully | 观察
@@ -2157,6 +2339,7 @@ occasional | happening sometimes, but not often | 偶尔的
 occasionally | sometimes, but not often | 偶尔
 occur | to happen, or to be somewhere | 发生；出现
 ocean | a very large sea | 大洋
+October | the tenth month of the year | 十月
 odd | strange, not like other things | 奇怪的
 odds | the chance that something will happen | 可能性
 of course | yes, I'm sure | 当然
@@ -2166,6 +2349,7 @@ offended | angry because somebody was rude to you | 被冒犯的
 offer | to ask somebody if they would like something | 主动提供
 official | a person with an important job in an office or at a game | 官员，工作人员
 oil | a thick liquid for cooking, or for cars and machines | 油
+ointment | a soft medicine that you put on your skin | 药膏
 old-fashioned | from the past, not modern | 过时的
 omg | oh my God, a short way to show surprise in messages | 天啊
 on a diet | eating less or different food, often to get thinner | 在节食
@@ -2203,6 +2387,7 @@ optimist | a person who thinks that everything will be good | 乐观的人
 optimistic | thinking that good things will happen | 乐观的
 option | one of the things that you can choose | 选择
 orbit | the way of something that flies around the earth or the sun | 轨道
+orchestra | a big group of people who play music together, often with violins | 管弦乐队
 order | to ask for food or for things online, or to tell somebody what they must do | 点餐，订购；命令
 ordinary | like most others, not special | 普通的
 organise | to plan something and get everything ready | 组织
@@ -2212,6 +2397,7 @@ organize | to plan something and get everything ready | 组织
 organized | with a good plan and everything in its place | 有条理的
 original | being the first one, not a copy | 原来的
 ornithologist | a person who studies birds | 鸟类学家
+orphan | a child whose parents are dead | 孤儿
 otherwise | if you don't do that | 否则
 ought | “you ought to go” means that you should go | 应该
 ought to | should, because it's right | 应该
@@ -2219,6 +2405,7 @@ out of breath | needing a lot of air, for example after you run | 上气不接�
 out of date | too old to use now | 过时的，过期的
 out of office | not at work now, as an email says that answers while you're away | 不在办公室
 out of order | broken, so nobody can use it | 出故障的
+out of stock | not there in the shop now, because all have been sold | 缺货
 out of the blue | suddenly, when nobody thought that it would happen | 突然，出乎意料
 out of work | having no job now | 失业
 outdoors | outside, not in a building | 在户外
@@ -2229,6 +2416,7 @@ outside | not in a house or a room | 在外面
 outwit | to be cleverer than somebody else and win | 智胜
 oven | the hot box in a kitchen where you make a cake | 烤箱
 over the moon | very, very happy | 欣喜若狂
+overcome | to win against a problem or a fear | 克服
 overlook | to not see something, or to have a view of a place | 忽略；俯瞰
 overnight | during the night, or very suddenly | 一夜之间
 oversleep | to wake up too late | 睡过头
@@ -2269,6 +2457,7 @@ parchment | thin animal skin that people wrote on long ago | 羊皮纸
 pardon | please say that again | 请再说一遍
 park | to leave your car somewhere, or a green place in a town | 停车；公园
 parking lot | a place where you can leave your car | 停车场
+parrot | a bird with many colours that can learn to say words | 鹦鹉
 part-time | only some hours a day or some days a week | 兼职的
 participate | to do something together with others in a group | 参加
 particularly | more than others, or more than usual | 尤其
@@ -2296,14 +2485,18 @@ pattern | lines or colours that come again and again, for example on clothes | �
 pavement | the part beside a street where people walk | 人行道
 pay attention | to listen or look carefully | 注意
 pay back | to give somebody the money that you got from them | 还钱
+pay rise | more money for the same job | 加薪
 payment | money that you give for something | 付款
+payslip | the paper that shows how much you have earned this month | 工资单
 pea | a very small, round, green vegetable | 豌豆
+pear | a sweet fruit, green or yellow, thin at the top and fat at the bottom | 梨
 pea-shooter | a small, thin toy that children push peas through with their mouth | 豌豆射管（玩具）
 peace | a time when no countries fight, or a quiet time | 和平；安静
 peaceful | quiet and nice, with nobody fighting | 平静的，和平的
 peach | a soft, round, sweet fruit with a big stone inside | 桃子
 peanut | a small, dry food that grows under the ground | 花生
 pebble | a small, round stone | 鹅卵石
+peel | to take the skin off a fruit or a vegetable | 剥皮，削皮
 pence | small British money: a hundred of them make a pound | 便士（复数）
 penny | the smallest British money | 便士
 pension | money that old people get when they stop working | 养老金
@@ -2319,6 +2512,7 @@ perfume | something that you put on your skin to smell nice | 香水
 perhaps | maybe, but I'm not sure | 也许
 period | a length of time, for example some weeks or years | 时期
 permission | a yes from somebody, so that you can do something | 许可
+permit | to allow, as a word for signs and serious texts | 允许
 personal | only about you, or only for you | 个人的
 personality | the kind of person that you are | 性格
 persuade | to talk to somebody until they say yes | 说服
@@ -2326,6 +2520,7 @@ pessimist | a person who thinks that everything will go wrong | 悲观的人
 pessimistic | thinking that bad things will happen | 悲观的
 pet | an animal that lives with you at home | 宠物
 petrol | what you put in a car to make it go | 汽油
+pharmacist | a person who makes and sells medicine | 药剂师
 pharmacy | a shop where you buy medicine | 药店
 photograph | a picture that you take with a camera or a phone | 照片
 phrase | a few words that belong together | 短语
@@ -2346,6 +2541,8 @@ pillow | the soft thing under your head in bed | 枕头
 pilot | a person who flies a plane | 飞行员
 pin | a very small, thin thing that holds clothes or paper together | 别针
 pin down | to hold something so that it can't move | 按住
+pinch | a very little bit of salt, or to press skin hard between two fingers | 一小撮；捏，掐
+pineapple | a big, sweet, yellow fruit with sharp leaves on top | 菠萝
 pink | the light colour between red and white | 粉红色的
 pity | something sad that you can't change | 遗憾
 place | a town, a room or any other part of the world | 地方
@@ -2363,6 +2560,8 @@ pleasant | nice to see, hear or do | 令人愉快的
 pleased | happy about something good | 高兴的
 pleasure | the good feeling when you enjoy something | 乐趣
 plenty | a lot, and more than enough | 充足，大量
+plug | the end of a cable that you put into the wall | 插头
+plum | a small, soft fruit, often purple, with a stone inside | 李子
 plumber | a person who repairs toilets and showers | 水管工
 plural | the form of a word for two or more, like “cats” | 复数
 plus | and, together with this | 加，加上
@@ -2376,6 +2575,7 @@ polar | from the very cold places in the far north or south | 极地的
 polar bear | a big, white animal that lives where it is always cold | 北极熊
 pole | a long, thin piece of wood or metal | 杆子
 policeman | a man who works for the police | 警察
+policy | what a company or a country has decided to do in such cases | 政策，规定
 polish | to clean something until it looks new, or to make a text better | 擦亮；润色
 polite | friendly and correct, with words like “please” and “thank you” | 有礼貌的
 politely | in a friendly, correct way, with “please” and “thank you” | 有礼貌地
@@ -2386,6 +2586,9 @@ pool | a place with water that people made for swimming | 游泳池
 popcorn | a light, white snack that many people eat at the cinema | 爆米花
 popular | liked by many people | 受欢迎的
 population | the number of people who live in a place | 人口
+pork | the meat of a pig | 猪肉
+porridge | hot, soft breakfast food from oats and milk | 燕麦粥
+posh | expensive and for rich people | 豪华的，上流的
 positive | good, or saying yes | 积极的；肯定的
 possessive | not wanting to share what is yours | 占有欲强的
 possibility | something that can happen | 可能性
@@ -2408,6 +2611,7 @@ practice | doing something again and again to get better at it | 练习
 practice makes perfect | if you do something often, you'll get very good at it | 熟能生巧
 practise | to do something again and again to get better at it | 练习
 praise | to say that somebody is very good | 表扬
+prawn | a pink animal from the sea, like a big shrimp | 大虾
 pray | to talk to God | 祈祷
 precious | very important to you, or worth a lot of money | 珍贵的
 predict | to say what will happen later | 预测
@@ -2428,6 +2632,7 @@ presumably | probably | 大概
 pretend | to act like something is true when it isn't | 假装
 pretty | nice to look at, or quite | 漂亮的；相当
 pretty good | quite good | 挺好的
+prevent | to do something so that a bad thing can't happen | 防止
 previous | coming just before this one | 以前的，上一个的
 previously | before this time, or before now | 以前
 price | the money that you must pay for something | 价格
@@ -2439,22 +2644,27 @@ prime | the most important | 首要的
 prime suspect | the person who probably did it, as the police think | 头号嫌疑人
 princess | the daughter of a king or a queen | 公主
 print | to put words or a picture from a computer on paper | 打印
+printer | a machine that puts texts and pictures on paper | 打印机
 prison | a place where people must stay after they did something very bad | 监狱
 private | only for you, not for everybody | 私人的
 prize | what you get when you win | 奖品
 prized | very important to somebody | 珍视的
 probably | I think yes, but I'm not completely sure | 很可能
 problem | something difficult that you need an answer for | 问题
+process | the steps by which something is done | 过程
 produce | to make something | 生产
 product | something that people make to sell | 产品
 profession | a job that you have to study for | 职业
 professional | doing something as a job, and doing it well | 专业的
 professor | a very important teacher at a university | 教授
+profit | the money that is left after you have paid for everything | 利润
 program | the thing that tells a computer what to do | 程序
 programme | a show on TV or radio | 节目
+programmer | a person who writes programs for computers | 程序员
 progress | the way you get better at something, step by step | 进步
 project | a big piece of work with a plan | 项目
 promise | to tell somebody that you will really do something | 承诺
+promote | to give somebody a better job in the same company | 提拔，晋升
 promotion | a step up to a better job in the same company | 晋升
 prong | one of the long, thin parts of a fork | 叉齿
 pronounce | to say a word with the right sounds | 发音
@@ -2467,6 +2677,7 @@ property | what belongs to somebody | 财产；所有物
 proposal | a plan that you offer, or the question “Will you be my husband or wife?” | 提议；求婚
 protect | to keep somebody or something safe | 保护
 protein | something in meat, fish, eggs and milk that your body needs to grow | 蛋白质
+protest | to show in public that you are against something | 抗议
 proud | happy about something good that you or your family did | 自豪的
 prove | to show that something is true | 证明
 provide | to give people something that they need | 提供
@@ -2485,6 +2696,7 @@ pumpkin | a big, round, orange vegetable | 南瓜
 punctual | always there at the right time, never late | 准时的
 punish | to do something bad to somebody because they did wrong | 惩罚
 pupil | a child at school | 学生
+puppy | a very young dog | 小狗
 purple | the colour that you get from red and blue | 紫色的
 purpose | the reason why you do something | 目的
 purse | a small bag for money | 钱包
@@ -2501,17 +2713,20 @@ puzzled | not understanding why something is so | 困惑的
 pyjamas | soft clothes that you wear in bed | 睡衣
 qualification | an exam or course that shows what you can do | 资格
 quality | how good or bad something is | 质量
+quantity | how much or how many there is | 数量
 quarrel | an angry talk between people who don't agree | 争吵
 quarter | one of four equal parts, or fifteen minutes | 四分之一；一刻钟
 queen | a woman who is the head of a country all her life, or the wife of a king | 女王；王后
 queue | people who are waiting one behind the other | 队伍
 quick | fast | 快的
 quickly | fast, in a short time | 快速地
+quid | a pound of British money, among friends | 一英镑
 quiet | with very little noise | 安静的
 quietly | with very little noise | 安静地
 quit | to stop doing something, for example a job | 放弃，辞职
 quite | more than a little, but not very | 相当
 quiz | a game with questions | 问答比赛
+quote | the words of another person, or the price that a company wants for some work | 引语；报价
 rabbit | a small animal with long ears that lives under the ground | 兔子
 race | a game in which the fastest wins | 赛跑，比赛
 raft | a simple, flat boat made of pieces of wood | 木筏
@@ -2525,6 +2740,8 @@ rang | made a sound like a bell, the past of “ring” | 响（过去式）
 rank | to have a place on a list, for example first or second | 排名
 rare | not happening often, or hard to find | 稀有的
 rarely | not often, almost never | 很少
+raspberry | a small, soft, red fruit | 树莓
+rat | an animal like a big mouse | 老鼠
 rate | how fast or how often something happens, or what it costs | 速度；比率
 rather | more than a little, but not very | 相当
 rattle | to make a lot of short, hard sounds | 嘎嘎作响
@@ -2547,6 +2764,7 @@ receive | to get something, for example a letter | 收到
 recent | from a short time ago | 最近的
 recently | not long ago | 最近
 reception | the place in a hotel where you go when you arrive | 前台
+receptionist | the person at the front desk of a hotel or an office | 前台接待员
 recipe | a text that tells you how to cook something | 食谱
 recognise | to see somebody and know who it is | 认出
 recognize | to see somebody and know who it is | 认出
@@ -2558,6 +2776,7 @@ recording | sounds or pictures that you keep, so that you can play them again | 
 recover | to get healthy again after you were ill | 康复
 recycle | to use old paper, glass or plastic again for new things | 回收利用
 reduce | to make something smaller or less | 减少
+reference | a letter from an old boss that says how good you are | 推荐信
 refugee | a person who had to leave their country because of danger | 难民
 refund | the money that a shop gives you back | 退款
 refuse | to say no to something | 拒绝
@@ -2567,11 +2786,13 @@ regret | to be sorry about something that you did or didn't do | 后悔
 regular | happening again and again, for example every week | 定期的
 regularly | again and again, for example every week | 定期地
 reign | the years when somebody is king or queen | 统治时期
+reject | to say no to something or somebody | 拒绝
 relationship | the way two people are together, for example in love | 关系
 relative | a person in your family | 亲戚
 relax | to rest and have no worries | 放松
 relaxed | quiet and happy, with no worries | 放松的
 relaxing | making you feel quiet and happy, like a warm bath | 令人放松的
+release | to let somebody or something go | 释放
 reliable | always doing what you hope for, like a good friend or car | 可靠的
 relief | the good feeling when something bad is over | 宽慰
 relieved | happy because something bad is over or didn't happen | 感到宽慰的
@@ -2596,15 +2817,20 @@ repetition | saying or doing something again | 重复
 replace | to take away an old thing and use a new one | 替换
 reply | to answer a question or a letter | 回复
 report | to tell people what has happened | 报告
+represent | to speak or act for other people | 代表
 reputation | what people think of somebody | 名声
 request | to ask for something in a polite way | 请求
+require | to need, as a word for serious texts | 需要，要求
 rescue | to get somebody out of danger | 营救
 research | a lot of study to find out new facts | 研究
 researcher | a person whose job is to find out new facts | 研究人员
 reservation | a table or room that a place keeps for you | 预订
 reserve | to ask a place to keep a table or seat for you | 预订
+resign | to tell your boss that you're leaving your job | 辞职
+resist | to fight against something, or to say no to something nice | 抵抗；忍住
 respect | to think that somebody is important and good | 尊敬
 respectable | good enough for other people to think well of | 体面的
+respond | to answer | 回应
 responsibility | an important job that is yours and nobody else's | 责任
 responsible | having the job of making sure that all is OK | 负责的
 rest | to do nothing for a time because you're tired, or the part that is still there | 休息；其余
@@ -2617,6 +2843,7 @@ retired | not working any more because you're old enough | 退休的
 retreat | to move back or away | 后退
 return | to come back, or to give something back | 返回；归还
 return ticket | a piece of paper that lets you travel somewhere and back | 往返票
+reveal | to show or tell what was a secret | 揭示，透露
 review | a text that says how good a film or restaurant is | 评论
 revise | to study something again before an exam | 复习
 reward | something nice that you get because you did something good | 奖励
@@ -2632,12 +2859,14 @@ right away | now, with no waiting | 立刻
 rightly | for a good reason | 理所当然地
 ring | to make a sound like a bell, or a pretty thing on your finger | 响；戒指
 ringleader | the person who leads others to do something bad | 带头闹事的人
+rinse | to wash the soap away with clean water | 冲洗
 ripe | ready to eat, like a soft, yellow banana | 成熟的
 ripen | to become ready to eat, as fruit does | 成熟
 rise | to go up, like the sun in the morning | 上升
 risk | something bad that can happen | 风险
 risky | a little dangerous, because it can go wrong | 有风险的
 rival | a person who wants to win against you | 对手
+roast | to cook meat or vegetables in the oven or over a fire | 烤
 rob | to take money or things from a person or a bank | 抢劫
 robber | a person who takes money from people or banks and makes them afraid | 强盗
 robot | a machine that can do some jobs like a person | 机器人
@@ -2652,7 +2881,9 @@ romantic | full of love, like dinner for two at a beautiful place | 浪漫的
 roof | the top of a house | 屋顶
 rooftop | the top of a building | 屋顶
 roommate | a person who you share a flat with | 室友
+rooster | a male chicken, which shouts in the morning | 公鸡
 root | the part of a plant that is under the ground | 根
+rope | very thick, strong string | 绳子
 rot | to become bad slowly, as old wood or fruit does | 腐烂
 rotation | turning round and round | 旋转
 rotten | old and bad, so that you can't eat it | 腐烂的
@@ -2665,6 +2896,8 @@ route | the way from one place to another | 路线
 routine | the things that you do every day in the same way | 日常惯例
 row | a line of people, things or seats | 排
 royal | of a king or a queen | 皇家的
+rsvp | please tell us if you will come | 请回复是否出席
+rub | to move your hand or a cloth hard over something, again and again | 擦，揉
 rubber | the soft black material of car wheels, or what cleans away pencil lines | 橡胶；橡皮
 rubbish | things that you throw away because you don't need them | 垃圾
 rucksack | a bag that you carry on your back | 背包
@@ -2676,9 +2909,11 @@ ruler | a long, flat thing that shows you how many centimetres something has | �
 rumour | a story that people tell, but maybe it isn't true | 谣言
 run away | to leave quickly because you're afraid or unhappy | 逃跑
 run into | to meet somebody when you didn't plan it | 偶然遇见
+run out | to have nothing left, or to be finished | 用完，耗尽
 run out of | to have no more of something | 用完
 runny | like water: “a runny nose” | 流鼻涕的
 runny nose | water that comes out of your nose when you have a cold | 流鼻涕
+runway | the long road at an airport on which planes start and land | 跑道
 rush | to do something very fast because there's no time | 赶紧，匆忙
 rush hour | the time when everybody goes to work or goes home | 高峰时间
 résumé | a list of your schools and jobs that you send to companies | 简历
@@ -2691,11 +2926,16 @@ sake | “for my sake” means because it is good for me | 为了……的缘故
 salary | the money that you get every month for your work | 薪水
 sale | a time when a shop asks less money for things | 减价促销
 sales | how much a shop or a company sells | 销售量
+salesman | a man whose job is to sell things | 推销员，售货员
+salmon | a big fish with pink meat | 三文鱼
 salon | a shop where somebody cuts your hair or makes you beautiful | 美发厅；美容院
 salty | with salt in it | 咸的
 sample | a small piece that shows what the rest is like | 样品
+sandals | open shoes for hot days | 凉鞋
 sardine | a small fish that you often buy in a tin | 沙丁鱼
 satisfied | happy with how something is | 满意的
+satisfy | to give people what they want or need | 使满意
+Saturday | the first day of the weekend, after Friday | 星期六
 sauce | something thick, like ketchup, that you eat with other food | 酱汁
 saucer | the small plate under a cup | 茶碟
 sausage | long, thin, round meat, for example in a hot dog | 香肠
@@ -2705,6 +2945,7 @@ scalding | so hot that it hurts you | 滚烫的
 scandal | something bad that somebody important did, and that everybody talks about | 丑闻
 scar | a line on your skin that stays after you were hurt | 伤疤
 scarcely | almost not | 几乎不
+scare | to make somebody afraid | 吓唬
 scared | afraid of something or somebody | 害怕的
 scarf | a long, warm thing that you wear just under your face in winter | 围巾
 scarlet | bright red | 鲜红的
@@ -2725,6 +2966,7 @@ screen | the part of a phone, computer or TV that you look at | 屏幕
 screw | a small metal thing that you turn to hold two things together | 螺丝；拧
 screwdriver | a tool that you turn screws with | 螺丝刀
 script | the text that actors learn, or a way of writing letters | 剧本；文字
+scrub | to clean something by rubbing it hard with a brush | 用力擦洗
 seabed | the ground under the sea | 海底
 seal | to close something well; or an animal that swims in cold seas | 密封；海豹
 search | to look for something everywhere | 搜索
@@ -2740,7 +2982,9 @@ seed | a very small thing from which a plant grows | 种子
 seek | to look for | 寻找
 seem | to look or sound like something | 似乎
 seldom | not often, almost never | 很少
+select | to choose, as a word for serious texts | 选择
 self-confident | sure that you can do things well | 自信的
+self-employed | working for yourself, without a boss | 自雇的
 selfish | thinking only about your own wishes and not about others | 自私的
 semester | half of a school or university year | 学期
 sense | seeing, hearing or smelling, for example, or a clear meaning | 感官；道理
@@ -2752,10 +2996,12 @@ sensor | a small thing that can feel if it is hot or light, for example | 传感
 sentence | a group of words that tells one complete idea | 句子
 sentimental | a little sad or too full of love when you think about old times | 多愁善感的
 separate | not together, each in its own place | 分开的
+September | the ninth month of the year | 九月
 series | a story on TV that comes in many parts | 连续剧
 serious | not funny, or really bad | 严肃的；严重的
 seriously | really, and not as a joke | 认真地
 serve | to bring food or drinks to people | 上菜；服务
+service | the help that you get in a shop, a hotel or a restaurant | 服务
 session | a time for doing one thing together, for example a lesson | 一次活动，会议
 set | to put something in its place, or a group of things that belong together | 放置；一套
 set off | to start a trip, or to make an alarm ring | 出发；触发
@@ -2772,12 +3018,15 @@ shake | to move quickly from side to side or up and down | 摇晃
 shall | a word for a polite question when you offer something | 要不要
 shallow | not deep, like water for small children | 浅的
 shame | the bad feeling after you did something wrong, or something sad | 羞愧；遗憾
+shampoo | you wash your hair with it | 洗发水
 shape | the form of something, for example round | 形状
 share | to use something together, or give a part of it to others | 分享；共用
 shared | used by two or more people together | 共用的
+shark | a big fish with very sharp teeth | 鲨鱼
 sharp | able to cut, like a good knife | 锋利的
 shave | to cut the hair off your face or legs | 剃；刮
 sheep | a white farm animal that we get wool from | 绵羊
+sheet | a large cloth on a bed, or one piece of paper | 床单；一张（纸）
 shelf | a long, flat piece of wood on a wall for books and things | 架子
 shell | the hard outside of an egg, a nut or a sea animal | 壳；贝壳
 shelter | to stay somewhere safe, for example out of the rain | 躲避，避雨
@@ -2787,6 +3036,8 @@ shiver | to move a little, again and again, because you're cold or afraid | 发�
 shock | a very bad surprise | 震惊
 shocked | very surprised by something bad | 震惊的
 shoot | to send something very fast through the air, often to kill | 射，开枪
+shop assistant | a person who helps customers in a shop | 店员
+shortage | not enough of something | 短缺
 shorten | to make something shorter | 缩短
 shortly | very soon, or a short time before or after | 不久
 should | a word that says what is good or right to do | 应该
@@ -2797,6 +3048,7 @@ show off | to try to make everybody see how good or rich you are | 炫耀
 show up | to arrive, often late or as a surprise | 出现；露面
 shower | the thing in the bathroom that you stand under to wash | 淋浴
 shriek | to give a loud, high shout | 尖叫
+shrimp | a small pink animal from the sea that people eat | 虾
 shrink | to get smaller | 缩小
 shut | to close something, for example a door | 关上
 shut up | a rude way to say “stop talking” | 闭嘴
@@ -2820,6 +3072,7 @@ silent | without any sound, or not talking | 寂静的；沉默的
 silly | not clever, like a child's joke | 傻的
 silver | a white metal that rings and spoons are made of | 银
 similar | nearly the same, with only small differences | 相似的
+similarity | what is the same in two things | 相似之处
 simple | easy, or with nothing extra | 简单的
 simplicity | being easy and simple | 简单
 since | from that time until now, or because | 自从；因为
@@ -2828,12 +3081,15 @@ single | only one, or without a partner | 单一的；单身的
 singular | the form of a word for only one, like “cat” | 单数
 sink | the place in the kitchen where you wash the plates, or to go down under water | 水槽；下沉
 sir | a polite word for a man when you don't know his name | 先生
+sister-in-law | the wife of your brother, or the sister of your husband or wife | 嫂子，弟媳；丈夫或妻子的姐妹
 situation | what is happening at a time and place | 情况
 size | how big or small something is | 大小；尺码
 skill | something that you can do well because you learned it | 技能
 skin | the outside of your body | 皮肤
 skinny | very thin, or too thin | 极瘦的
+skint | without any money, in British English | 身无分文的
 skip | to not do something that you usually do, for example lunch | 跳过，略过
+skirt | a piece of clothes for women that hangs down from the middle of the body | 裙子
 sky | what you see above you when you are outside | 天空
 slang | words that friends use when they talk, but not in serious texts | 俚语
 sleep in | to stay in bed longer than usual | 睡懒觉
@@ -2856,6 +3112,7 @@ smiley | a little round face that you can send in a chat | 笑脸符号
 smoke | the grey cloud that comes from a fire | 烟
 smooth | flat and nice to touch | 光滑的
 snack | a little food between meals | 零食
+snail | a small, slow animal with its house on its back | 蜗牛
 snake | a long, thin animal without legs | 蛇
 snatch | to take something away very quickly | 一把抢走
 sneakers | light, soft shoes for sport | 运动鞋
@@ -2872,7 +3129,10 @@ soccer | the game where you kick a ball but can't use your hands | 足球
 sociable | happy to be with other people | 好交际的
 social | about people and how they live together | 社会的
 society | all the people who live together in a country | 社会
+socket | the place in the wall where you plug in a lamp or a phone | 插座
 soft | not hard, and nice to touch | 柔软的
+sold out | with no more tickets or things to buy, because all have been sold | 售完的
+soldier | a person in an army | 士兵
 solemn | very serious | 庄严的
 solid | hard and strong, not soft | 坚固的
 solution | the answer to a problem | 解决办法
@@ -2886,8 +3146,10 @@ soothe | to make somebody quiet, or to make a pain smaller | 安抚，缓解
 sore | hurting when you touch or use it | 疼痛的
 sore throat | a pain when you eat, drink or speak, because you have a cold | 喉咙痛
 sort | a kind of person or thing | 种类
+sort of | a little, but not really | 有点儿
 sort out | to find an answer to a problem, or make something clean | 解决；整理
 sound | something that you hear | 声音
+sounds good | yes, I like that idea | 听起来不错
 sour | with a taste like a lemon | 酸的
 source | the place or thing where something comes from | 来源
 southern | in the south | 南部的
@@ -2895,8 +3157,10 @@ souvenir | a small thing that you bring home from a trip | 纪念品
 space | an empty place, or the place where the stars are | 空间；太空
 spaceship | a machine that people fly to the moon in | 宇宙飞船
 spaghetti | long, thin pasta | 意大利细面条
+spam | emails that nobody wants, often to sell something | 垃圾邮件
 spare | to give something that you have enough of, like time or money, or extra | 抽出；备用的
 spare time | the hours when you don't have to work | 业余时间
+sparkling | with a lot of little bubbles in it, like some water and wine | 带气泡的
 speak up | to talk louder, so that others can hear you | 大声点说
 speaker | a person who talks, or a box that music comes out of | 演讲者；扬声器
 special | not like the others, and often better | 特别的
@@ -2915,15 +3179,20 @@ spider | a small animal with eight legs | 蜘蛛
 spill | to let your drink fall onto the table or floor | 洒出
 spill the beans | to tell people a secret | 泄露秘密
 spin | to turn round and round very quickly | 旋转
+spinach | a vegetable with dark green leaves | 菠菜
+spine | the line of bones down your back | 脊柱
 spite | “in spite of the rain” means that the rain stopped nobody | 尽管
 split | to break or cut something into parts | 分开
 split up | to stop being boyfriend and girlfriend, or husband and wife | 分手
 spoil | to make something bad or less nice | 破坏
 spoiled | always getting everything they want, and so not nice | 宠坏的
 sponge | a soft thing full of holes that you wash with | 海绵
+spoonful | as much as a spoon can hold | 一勺
 spot | a small round mark, or a place | 斑点；地点
+spreadsheet | a big table with numbers on a computer | 电子表格
 sprout | to begin to grow out of a seed | 发芽
 spy | a person who finds out secrets for a country | 间谍
+square | a form with four equal sides, or an open place in a town | 正方形；广场
 squeeze | to press something hard with your hand | 捏，挤
 squirrel | a small animal with a big tail that lives in trees | 松鼠
 stab | to push a knife or a fork into something | 刺，戳
@@ -2934,6 +3203,7 @@ stagger | to walk as if you were going to fall | 摇摇晃晃地走
 stair | one of the steps that go up in a house | 楼梯台阶
 stairs | the steps that you go up and down on in a house | 楼梯
 stake | a strong piece of wood that people push into the ground | 木桩
+stale | old and no longer fresh, like bread from last week | 不新鲜的
 stall | a table on a market where people sell something | 摊位
 stamp | the small piece of paper that you put on a letter | 邮票
 stand for | to be the short form of something | 代表
@@ -2957,12 +3227,15 @@ steep | going up or down very quickly, like a hard mountain road | 陡的
 steer | to make a car, a bike or a boat go left or right | 驾驶，掌舵
 step | one move of your foot when you walk | 脚步
 step by step | slowly, one thing after another | 逐步地
+stepmother | the new wife of your father, who isn't your mother | 继母
 stick | a long, thin piece of wood, or to hold things together, for example with glue | 棍子；粘贴
 sticky | like honey on your fingers | 黏的
 still | now as before, with no end yet, or not moving | 仍然；静止的
 sting | to hurt you, as a bee does | 蜇
 stir | to move a spoon around in a pot or cup | 搅拌
+stock | all the things that a shop has to sell | 库存
 stomach | the part of your body where your food goes | 胃
+stomachache | a pain in your stomach | 肚子痛
 stone | a hard piece of a mountain that you can hold in your hand, or what old walls are made of | 石头
 store | a place where you can buy things | 商店
 storm | very bad weather with strong wind and rain | 暴风雨
@@ -3015,16 +3288,21 @@ suitable | right for somebody or something | 合适的
 suitcase | the big, hard bag that you take on a trip | 行李箱
 sum | the number that you get when you add numbers together | 总和
 sunburn | red skin that hurts after a hot day at the beach | 晒伤
+Sunday | the day after Saturday, when many people don't work | 星期日
 sunglasses | dark things that you wear over your eyes on bright days | 太阳镜
 sunken | at the bottom of the sea | 沉没的
 sunrise | the start of the day, when the sky gets light | 日出
 sunset | the end of the day, when the sky gets dark | 日落
 supermarket | a very big shop for food and other things | 超市
 supper | a meal in the evening | 晚餐
+supplier | a company that sells things to other companies | 供应商
+supply | to give people what they need, often again and again | 供应
 support | to help somebody, for example with money or kind words | 支持
 suppose | to think that something is probably true | 认为，猜想
+supposed to | should, because somebody wants it or it's the rule | 应该
 sure | knowing that something is true | 确定的
 surface | the outside or top of something | 表面
+surgeon | a doctor who cuts into the body to make people well | 外科医生
 surgery | the work of a doctor who cuts into a body to help somebody | 外科手术
 surname | the family part, for example Smith in John Smith | 姓
 surprise | something that you didn't think would happen | 惊喜，意外
@@ -3041,10 +3319,12 @@ swap | to give one thing and get another for it | 交换
 swear | to use very bad words, or to promise something strongly | 咒骂；发誓
 sweat | the water on your skin when you're hot | 汗
 sweater | something warm that you wear over a shirt | 毛衣
+sweep | to clean the floor with a broom | 扫
 sweet | with a taste like sugar | 甜的
 sweetheart | a word for somebody you love | 亲爱的
 swell | to become bigger and rounder | 肿胀
 swift | a small dark bird that flies very fast; or very fast | 雨燕；迅速的
+swimsuit | what you wear to swim | 泳衣
 swing | to move from side to side through the air | 摇摆；秋千
 switch | the thing on the wall that you press for the light, or to change to another thing | 开关；切换
 switch off | to stop a machine or light with a button | 关掉
@@ -3053,9 +3333,13 @@ syllable | a part of a word, like each of the three in “potato” | 音节
 sympathetic | kind to a person who has a problem | 同情的
 sympathy | the kind feeling that you have for somebody with a problem | 同情
 symptom | something that shows that you're ill | 症状
+syrup | a thick, sweet liquid, often for pancakes | 糖浆
+system | many parts that work together | 系统
+tablecloth | a big cloth that you put on a table | 桌布
 tablet | a small, hard piece of medicine, or a flat computer | 药片；平板电脑
 tag | a small piece of paper with a name or price | 标签
 tail | the long, thin part at the back of an animal | 尾巴
+tailor | a person who makes clothes for one customer at a time | 裁缝
 take a seat | a polite way to say “sit down” | 请坐
 take after | to be or look like your mother or father | 长得像；性格像
 take away | to move something from here to another place | 拿走
@@ -3077,6 +3361,7 @@ talent | something that you can do very well without much study | 天赋
 talkative | always saying a lot, never quiet | 健谈的
 tank | a big glass box for fish, or a very strong car for a war | 鱼缸；坦克
 tap | the thing that water comes out of, or to touch something quickly and softly | 水龙头；轻敲
+tape | a long, thin strip that holds things together | 胶带
 tartan | with coloured lines like the clothes that people wear in Scotland | 苏格兰格子图案的
 task | a piece of work that you have to do | 任务
 taste | what you notice in your mouth when you eat | 味道
@@ -3098,6 +3383,7 @@ tend | to do something often | 往往会
 tend to | to do something most of the time | 往往会
 tense | the form of a verb that says when something happens | 时态
 tent | a small, soft house that you sleep in on a camping trip | 帐篷
+terminal | a building at an airport where you leave or arrive | 航站楼
 terminus | the last stop of a bus or a train | 终点站
 terms | the things that both sides say yes to before they start | 条件
 terrible | very, very bad | 可怕的，糟糕的
@@ -3130,6 +3416,7 @@ thought | an idea in your head | 想法
 thoughtful | always seeing what other people need, and kind to them | 体贴的
 thousandth | one of a thousand parts | 千分之一
 thread | something very thin and long for making or repairing clothes | 线
+threaten | to say that you will hurt somebody if they don't do what you want | 威胁
 thrilled | very happy and excited | 非常激动的
 throat | the part of your body where food goes down from the mouth | 喉咙
 through | in at one side and out at the other | 穿过
@@ -3139,6 +3426,7 @@ throw up | to be so ill that food comes back out of your mouth | 呕吐
 thumb | the short, thick finger of your hand | 拇指
 thunder | the loud noise in the sky in bad weather | 雷声
 thunderstorm | bad weather with loud noise and bright light in the sky | 雷雨
+Thursday | the day after Wednesday | 星期四
 thus | so, in this way, or because of this | 因此；这样
 thx | a short way to write “thanks” | 谢谢
 tick | the sound of a clock, or a small sign that says “right” | 滴答声；对号
@@ -3147,6 +3435,7 @@ tide | the sea coming up the beach and going back again, every day | 潮水
 tidy | with everything in its place | 整洁的
 tidy up | to put everything back in its place | 收拾
 tie | the long, thin thing that men wear over a shirt at work | 领带
+tiger | a big wild cat, orange with black lines | 老虎
 tight | too small, or very close to your body | 紧的
 tighten | to make something tight, or to become tight | 收紧
 tile | a flat, hard, thin thing that you see on roofs and bathroom walls | 瓦片；瓷砖
@@ -3167,6 +3456,7 @@ tissue | a thin, soft piece of paper for your nose | 纸巾
 title | the name of a book or film | 标题
 to be honest | I say what I really think, even if it isn't nice | 说实话
 toast | bread that is brown, hot and a little hard | 烤面包片
+toddler | a little child who has just learned to walk | 学步的幼儿
 toe | one of the five small parts at the end of your foot | 脚趾
 together | with another person or thing, not alone | 一起
 toilet | the seat in the smallest room of a home, or the room itself | 厕所；马桶
@@ -3202,13 +3492,16 @@ traffic jam | a long line of cars that can't move | 堵车
 traffic light | the thing on a road that is red, yellow or green | 红绿灯
 trailer | a short film that shows parts of a new film | 预告片
 trained | having learned to do a job or something difficult | 受过训练的
+trainee | a person who is learning a job at work | 实习生，学徒
 trainers | light, soft shoes for sport | 运动鞋
 training | learning to do a job or sport better | 培训；训练
 translate | to say the same thing in another language | 翻译
 translation | a text that was in another language before | 译文
+translator | a person who writes a text again in another language | 翻译，译者
 transport | cars, trains and everything that takes people and things to other places | 交通，运输
 trash | things that you throw away because you don't need them | 垃圾
 traveller | a person who is on a trip | 旅行者
+tray | a flat thing on which you carry cups and plates | 托盘
 tread | the lines on the outside of a tyre | 胎纹
 treasure | gold, money or other things that are worth a lot | 宝藏
 treat | something special and nice for somebody, or to be good or bad to them | 款待；对待
@@ -3221,6 +3514,7 @@ trill | a high sound that goes up and down very fast, as some birds sing | 颤�
 trip | a journey to another place and back | 旅行
 triple | to become three times as big or as many | 增至三倍
 triumph | a very big success | 巨大的成功
+trolley | the thing on wheels for your shopping in a supermarket | 购物车
 trouble | problems or worries that you have | 麻烦
 troublemaker | a person or a thing that makes problems | 捣蛋鬼
 troubleshooting | finding out why something doesn't work | 排除故障
@@ -3235,9 +3529,12 @@ truth | what really happened, not a lie | 真相
 try | to do something and see if you can | 尝试
 try on | to put clothes on to see if they're the right size | 试穿
 tube | a long, thin thing that water or air can go through, or the underground in London | 管子；伦敦地铁
+Tuesday | the day after Monday | 星期二
 tug | to pull hard and quickly | 用力拉
+tuna | a big fish from the sea, often sold in a can | 金枪鱼
 tune | the music of a song, without its words | 曲调
 tunnel | a way under the ground or through a mountain | 隧道
+turkey | a big bird that many people eat at Christmas | 火鸡
 turn | to go left or right, or to move in a circle | 转弯；转动
 turn down | to say no to something, or to make music less loud | 拒绝；调低
 turn into | to become something different | 变成
@@ -3245,7 +3542,9 @@ turn off | to stop a machine or light | 关掉
 turn on | to start a machine or light | 打开
 turn out | to be different in the end from what people thought | 结果是
 turn up | to arrive, or to make music louder | 出现；调高
+turtle | a slow animal with a hard shell that lives in water | 海龟，龟
 twice | two times, not only once | 两次
+twin | one of two children who were born to the same mother on the same day | 双胞胎之一
 twins | two children of one mother who were born on the same day | 双胞胎
 twist | a surprise in a story, or to turn something round | 转折；扭
 type | a kind of thing, or to write on a computer | 类型；打字
@@ -3285,6 +3584,8 @@ unused | still new, because nobody has worn it or tried it | 未用过的
 unusual | not normal, different from most others | 不寻常的
 up to date | new, with the newest information | 最新的
 up to you | you can choose what you want | 由你决定
+update | to make something new again, like an app or a list | 更新
+upload | to send a picture or a text from your phone or computer to the internet | 上传
 up-to-date | new, with the newest information | 最新的
 upbringing | how parents look after their children and teach them | 抚养，教养
 upon | an old or formal word for “on” | 在……上
@@ -3294,14 +3595,17 @@ upside | the good side of something bad | 好的一面
 upside down | with the top at the bottom | 颠倒
 upstairs | on a higher floor of the house | 在楼上
 urgent | so important that it can't wait | 紧急的
+urine | the yellow water that leaves your body on the toilet | 尿
 used to | did often in the past, but not now | 过去常常
 useful | good because it helps you | 有用的
 useless | no help at all | 无用的
 user | a person who uses something, for example an app | 用户
+username | the name with which you log in | 用户名
 usual | as it is most of the time | 通常的
 usually | most of the time | 通常
 vacancy | a free room in a hotel, or a job that nobody has yet | 空房；空缺
 vacation | the days or weeks when you don't have to work | 假期
+vaccine | a medicine that you get before you're ill, so that you don't become ill | 疫苗
 vacuum | a space with no air in it; a “vacuum cleaner” takes the dirt off your floor | 真空
 vacuum cleaner | a machine that takes the dirt off your floor | 吸尘器
 vague | not clear, with no details | 模糊的
@@ -3312,8 +3616,10 @@ value | how much something is worth, or how important it is | 价值
 van | a big car that carries things or many people | 面包车；货车
 variety | many different things of one kind | 多样性
 various | many different, for example colours or people | 各种各样的
+vary | to be different from time to time | 变化
 vastly | very much | 大大地
 vault | a room with thick walls where a bank keeps money or gold | 金库
+veal | the meat of a young cow | 小牛肉
 vegan | a person who eats nothing that comes from animals | 纯素食者
 vegetarian | a person who doesn't eat meat or fish | 素食者
 vehicle | a car, a bus or another big thing that you drive | 车辆
@@ -3321,45 +3627,58 @@ verb | a word for what somebody does, like “go” or “eat” | 动词
 version | one form of something, when there are others, too | 版本
 vessel | a ship, or a thin thing in your body that blood goes through | 船；血管
 vet | a doctor for animals | 兽医
+victim | a person to whom something bad was done | 受害者
 victory | the moment when you win a game or a war | 胜利
 video | a short film on the internet or on your phone | 视频
 view | what you can see from a place, for example a window | 景色
 village | a very small town in the country | 村庄
 villager | a person who lives in a village | 村民
 villain | the bad person in a story | 反派
+vinegar | a sour liquid that goes with oil on a salad | 醋
+violence | hitting, hurting or killing people | 暴力
 violent | hitting or hurting other people | 暴力的
 violin | a small brown thing that you hold under your face to make music | 小提琴
 virus | something very small that makes people or computers ill | 病毒
+visa | a paper or a stamp that lets you go into another country | 签证
 visible | easy or possible to see | 看得见的
 visitor | a person who comes to see a place or a person | 访客
 vocabulary | all the words that you know or have to learn | 词汇
 voice | the sound that you make when you speak or sing | 嗓音
+voicemail | a message that somebody speaks for you when you don't answer the phone | 语音留言
 volume | how loud something is | 音量
 volunteer | a person who works without money to help others | 志愿者
 vomit | to be so ill that food comes back out of your mouth | 呕吐
 von | part of some German names: it means “from” | 冯（德语姓氏的一部分）
 vote | to say who or what you want, for example on paper | 投票
+voucher | a piece of paper that you can use in place of money | 代金券
 vowel | one of the letters a, e, i, o and u | 元音
 voyage | a long journey on a ship | 航行
+waffle | a flat cake with a pattern of squares | 华夫饼
 wage | the money that you get for your work, often every week | 工资
 waist | the middle of your body, where your trousers start | 腰
 waiter | a man who brings your food in a restaurant | 服务员
+waitress | a woman who brings food in a restaurant | 女服务员
 wake | to stop sleeping, or to stop somebody from sleeping | 醒来；叫醒
 wake up | to stop sleeping | 醒来
 wallet | a small, flat thing for your money and cards | 钱包
+walnut | a nut that looks like a little brain | 核桃
 waltz | a slow dance for two, in which you turn and turn | 华尔兹
 wanna | want to, when you talk or chat with friends | 想要
 war | when countries fight against each other | 战争
 wardrobe | a big, high box with doors for your clothes | 衣柜
+warehouse | a big building where a company keeps its things | 仓库
 warm up | to get your body ready for sport, or to get less cold | 热身；变暖
 warmth | being warm | 温暖
 warn | to tell somebody that something bad could happen | 警告
 warning | words or a sign that say that something is dangerous | 警告
 wash up | to clean the plates after a meal | 洗碗
+washing machine | a machine that washes your clothes | 洗衣机
 washing-up | cleaning the plates and cups after a meal | 洗碗
+wasp | a yellow and black insect that can hurt you | 黄蜂
 waste | to use too much of something, or use it badly | 浪费
 watch out | to be careful because there's danger | 小心
 waterlogged | so full of water that nothing more can go in | 浸透水的
+watermelon | a very big green fruit that is red and full of water inside | 西瓜
 wave | to move your hand to say hello or goodbye | 挥手
 wax | something soft and yellow that bees make, and that burns for a long time | 蜡
 weak | not strong at all | 虚弱的
@@ -3373,6 +3692,7 @@ weather forecast | what the news says about tomorrow's sun, rain and wind | 天�
 web | another word for the internet | 网络
 website | a place on the internet, for example of a shop or a newspaper | 网站
 wedding | the day or party when two people become husband and wife | 婚礼
+Wednesday | the day after Tuesday, in the middle of the week | 星期三
 weep | to cry | 哭泣
 wei | what people in China say on the phone, for “hello” | 喂
 weigh | to have a number of kilos, for example 60 | 重量为
@@ -3383,6 +3703,9 @@ well-known | famous, like a film star | 著名的
 western | in the west | 西部的
 wet | with water on it, not dry | 湿的
 wfh | working from home, not in the office | 居家办公
+whale | the biggest animal in the sea | 鲸
+what a pity | that's a little sad | 真可惜
+what a shame | that's a little sad | 真遗憾
 what's the matter | words that ask if there is a problem | 怎么了
 what's up | a friendly way to ask how somebody is, or what is happening | 怎么样；有什么事
 whatever | it's not important what | 无论什么
@@ -3395,15 +3718,21 @@ whereas | but, to show how two things are different | 然而
 wherever | in any place, it's not important which one | 无论哪里
 whether | if, when there are two possible answers | 是否
 while | during the time that something happens; “a while” is some time | 当……的时候；一会儿
+whisky | a strong brown drink with a lot of alcohol | 威士忌
 whisper | to speak very, very quietly | 低语
 whistle | to make a high sound with air from your mouth | 吹口哨
 whole | all of something | 整个的
 whom | which person, after a word like “to” or “with” | 谁
 whose | of which person | 谁的
 wide | very big from one side to the other | 宽的
+widow | a woman whose husband is dead | 寡妇
+widower | a man whose wife is dead | 鳏夫
+width | how wide something is | 宽度
+wi-fi | it brings the internet to your phone without a cable | 无线网络
 wild | living free in nature, like a lion | 野生的
 willing | ready to do something when somebody asks you | 愿意的
 windowsill | the flat place below a window, where people put flowers | 窗台
+windy | with a lot of wind | 有风的
 wing | what a bird flies with | 翅膀
 wink | to close one eye quickly to show that you're joking | 眨一只眼
 winner | the person who wins | 获胜者
@@ -3414,6 +3743,7 @@ wish | to want something that isn't so, or is hard to get | 希望；但愿
 within | before the end of a time, or inside a place | 在……之内
 without | not having or not using something | 没有
 woke | stopped sleeping, the past of “wake” | 醒来（过去式）
+wolf | a wild animal that looks like a big dog | 狼
 won | was the best in a game, the past of “win” | 赢（过去式）
 wonder | to ask yourself something | 想知道
 wonderful | very, very good | 精彩的，极好的
@@ -3426,6 +3756,7 @@ work out | to do sport to get strong, or to find the answer | 锻炼；想出，
 workout | some sport that you do to get strong | 锻炼
 workplace | the office, shop or other building where you do your job | 工作场所
 workshop | a room where people make or repair things | 工作间
+worm | a long, thin, soft animal without legs that lives in the ground | 虫，蚯蚓
 worn | old and thin after much use, or the form of “wear” after “have” | 破旧的；穿（过去分词）
 worn out | very tired, or too old to use | 疲惫不堪的；破旧的
 worried | afraid that something bad could happen | 担心的
@@ -3441,8 +3772,11 @@ wrist | the part of your body between your hand and your arm | 手腕
 write down | to put words on paper so that you don't forget them | 写下
 yard | the piece of ground around a house | 院子
 yawn | to open your mouth wide because you're tired | 打哈欠
+yeast | it makes bread grow before you bake it | 酵母
+yell | to shout very loudly | 大喊
 yep | another way to say “yes” to friends | 对（口语）
 yet | up to now, in questions and after “not”, or but | 还；然而
+yoghurt | a thick white food that is made from milk and a little sour | 酸奶
 you're welcome | a friendly answer when somebody thanks you | 不客气
 yummy | very good to eat, as children say | 好吃的
 zebra | an animal like a horse with black and white lines | 斑马
@@ -3451,4 +3785,5 @@ zero | the number before one | 零
 zip | the thing that opens and closes a jacket | 拉链
 zip code | the numbers at the end of an American address | 邮政编码
 zipper | the thing that opens and closes a jacket | 拉链
+zucchini | a long green vegetable that the British call “courgette” | 西葫芦
 `;

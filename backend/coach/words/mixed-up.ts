@@ -555,6 +555,108 @@ They mean the same for a table or a room, and "book" is more usual.
 kind regards, best regards | kind regards, best wishes | best regards, best wishes
 All are right at the end of an email, and "best wishes" is the warmest.
 都可以用在邮件结尾，best wishes 最亲切。
+
+sport, game | sports, games
+A "sport" moves your body, and you play a "game" for fun, also at a table: running is a sport, and chess is a game.
+sport 是活动身体的运动，game 是玩的游戏，坐在桌边玩的也算：跑步是 sport，下棋是 game。
+People also say "game" for a match: "a football game".
+一场比赛也叫 game，比如 a football game。
+
+win, earn | win money, earn money
+You "earn" money with your work, and you "win" it in a game.
+工作挣钱用 earn，比赛或游戏中赢钱用 win。
+
+handy, mobile | handy, mobile phone | handy, phone | handy, cell phone
+The thing in your pocket is a "mobile" or a "phone", and "handy" means useful.
+手机是 mobile 或 phone，handy 的意思是方便好用的。
+
+library, bookshop | library, bookstore
+You borrow books from a "library" and buy them in a "bookshop".
+在 library（图书馆）借书，在 bookshop（书店）买书。
+
+parents, relatives | parents, family
+Your "parents" are your mother and father, and your whole family are your "relatives".
+parents 只是父母，所有的亲戚是 relatives。
+
+factory, fabric
+A "factory" is where things are made, and "fabric" is what clothes are made of.
+factory 是工厂，fabric 是布料。
+
+*mobbing, bullying
+When people at work or at school are nasty to somebody again and again, English calls it "bullying".
+在单位或学校里反复欺负人，英语叫 bullying。
+
+magazine, shop | magazine, store | magazine, warehouse
+You read a "magazine", and you buy things in a "shop".
+magazine 是用来读的杂志，买东西的地方是 shop。
+
+agenda, diary | agenda, calendar
+An "agenda" is the list for a meeting, and you write your appointments in a "diary" or a "calendar".
+agenda 是会议议程，约会记在 diary 或 calendar 里。
+
+mark, note | grade, note | mark, grade
+For a test at school, you get a "mark" in Britain and a "grade" in America.
+考试的分数，英国叫 mark，美国叫 grade。
+A "note" is a few written words.
+note 是便条、笔记。
+
+delay, deadline
+A "deadline" is the last moment to finish something, and a "delay" makes it late.
+deadline 是截止时间，delay 是延误。
+
+phrase, sentence | word, sentence
+A "sentence" begins with a capital letter and ends with a full stop, and a "phrase" is a few words of it.
+sentence 是完整的句子，phrase 是其中的短语。
+
+argue, discuss | argument, discussion | discuss, argue
+When people "discuss" something, they talk about it, and when they "argue", they're often angry.
+discuss 是讨论，argue 往往是带着火气争吵。
+
+attend, assist | assist, help
+To "assist" means to help, and you "attend" a meeting when you go to it.
+assist 是帮助，attend 是出席会议等。
+
+embarrassed, pregnant
+A woman who is going to have a baby is "pregnant", and you're "embarrassed" when you feel silly in front of others.
+怀孕是 pregnant，embarrassed 是在别人面前感到尴尬。
+
+terrible, terrific
+Be careful: "terrible" means very bad, and "terrific" means very good.
+注意：terrible 是很糟，terrific 是非常好。
+
+journey, day
+A "day" has 24 hours, and a "journey" is the way from one place to another.
+day 是一天，journey 是旅程。
+
+who, where
+"Who" asks for a person, and "where" asks for a place.
+who 问人，where 问地方。
+
+stay, live
+You "live" where your home is, and you "stay" in a place for a short time, such as in a hotel.
+live 是长期居住，stay 是短期停留，比如住酒店。
+
+order, book
+You "order" food or things, and you "book" a table, a room or a ticket.
+点餐、订货用 order，订座位、房间或票用 book。
+
+trousers, jeans
+"Jeans" are one kind of trousers, made of strong, usually blue cloth.
+jeans 是裤子的一种，用结实的布做成，一般是蓝色。
+
+finger, toe
+You have "fingers" on your hands and "toes" on your feet.
+手上的是 finger，脚上的是 toe。
+
+dear, hello | dear, hi
+In an email, "Dear" is for people whom you don't know well, and "Hello" or "Hi" for all others.
+写邮件时，Dear 用于不太熟的人，其他人用 Hello 或 Hi。
+
+grill, barbecue | grill, roast | bake, cook | bake, roast
+"Cook" is right for all hot food, and you "bake" bread and cakes in the oven.
+cook 泛指做热的食物，bake 是用烤箱烤面包和蛋糕。
+You "roast" meat in the oven, and "grill" it over or under a strong heat.
+roast 是用烤箱烤肉，grill 是用明火或高温烤。
 `;
 
 /** Forms of which one is right. Nobody puts them side by side but to ask about English. */
@@ -923,11 +1025,21 @@ like, as
 "He works as a doctor" means that he is one, and "He talks like a doctor" that he only sounds like one.
 He works as a doctor 表示他就是医生，He talks like a doctor 表示他说话像医生。
 
-much, many | much, a lot | many, a lot | many, a lot of | much, a lot of
-"Many" goes with what you can count, and "much" with the rest: "many friends", "much time".
-many 用于可数的，much 用于不可数的：many friends，much time。
-"A lot of" is right for both.
-a lot of 两种都能用。
+much, many
+"Many" goes with what you can count, and "much" with the rest: "How many friends?", "How much time?"
+many 用于可数的，much 用于不可数的：How many friends? How much time?
+Where there is no question and no "not", people say "a lot of" for both: "I have a lot of time."
+不是问句、也没有 not 时，两种都说 a lot of：I have a lot of time.
+
+much, a lot | much, a lot of | much, lots of
+Say "a lot of": "I eat a lot of cheese."
+应该说 a lot of：I eat a lot of cheese.
+"Much" is mostly for questions and after "not": "There isn't much cheese."
+much 主要用于问句和 not 后面：There isn't much cheese.
+
+many, a lot | many, a lot of | many, lots of
+Both are right for what you can count, and "a lot of" is more usual when we speak: "a lot of friends".
+说可数的东西时两个都对，口语里更常说 a lot of：a lot of friends。
 
 few, little | a few, few | a little, little | less, fewer | a few, a little
 "Few" goes with what you can count, and "little" with the rest: "few friends", "little time".
@@ -951,7 +1063,27 @@ a, the | an, the
 "A" is for something new, and "the" for what we both know: "I saw a dog, and the dog was black."
 第一次提到用 a，双方都知道的用 the：I saw a dog, and the dog was black.
 
-at, in, on | *in monday, on monday | in the morning, at the morning | in the morning, on the morning
+*in monday, on monday | in day, on day
+Before a day, say "on": "on Monday", also "on Monday morning".
+星期几前面用 on：on Monday，也说 on Monday morning。
+For other times, it's "at six", "in May" and "in the morning".
+其他时间说 at six、in May 和 in the morning。
+
+*at july, in july | at month, in month
+Before a month or a season, say "in": "in July", "in summer".
+月份和季节前面用 in：in July，in summer。
+With a day, it's "on": "on 4 July".
+加上日期就用 on：on 4 July。
+
+*in o'clock, at o'clock
+For the time on a clock, say "at": "at six o'clock".
+说几点钟用 at：at six o'clock。
+
+*at morning, in the morning | in the morning, at the morning | in the morning, on the morning
+Say "in the morning", "in the afternoon" and "in the evening", but "at night".
+说 in the morning、in the afternoon、in the evening，但是 at night。
+
+at, in, on
 For time, say "at six", "on Monday", "in May" and "in the morning".
 说时间：at six，on Monday，in May，in the morning。
 
@@ -1214,4 +1346,208 @@ Both are right, and the one with "me" is for friends.
 always i, i always | i eat always, i always eat | i go always, i always go
 "Always" stands before the verb: "I always eat at seven."
 always 放在动词前面：I always eat at seven.
+
+burnt, burned | dreamt, dreamed | leant, leaned | smelt, smelled | spelt, spelled | spilt, spilled | spoilt, spoiled
+Both are right, and Americans usually write the one with "-ed".
+两个都对，美国人一般写带 ed 的那个。
+
+make a presentation, give a presentation | hold a presentation, give a presentation | make a presentation, hold a presentation | do a presentation, give a presentation | make a presentation, do a presentation | do a presentation, hold a presentation
+The most usual is "give a presentation": "I gave a presentation yesterday."
+最常说的是 give a presentation：I gave a presentation yesterday.
+
+hold a speech, give a speech | hold a speech, make a speech | make a speech, give a speech | do a speech, give a speech
+Say "give a speech" or "make a speech": "The boss gave a short speech."
+可以说 give a speech 或 make a speech：The boss gave a short speech.
+
+make a break, take a break | make a break, have a break | make a pause, take a break | do a break, take a break | take a break, have a break
+When you rest from work, say "take a break" or "have a break".
+休息一下，说 take a break 或 have a break。
+
+make an exam, take an exam | do an exam, take an exam | write an exam, take an exam | make a test, take a test | write a test, take a test | do a test, take a test | make an exam, do an exam
+It's "take an exam" or "take a test": "I took my exam in June."
+参加考试说 take an exam 或 take a test：I took my exam in June.
+
+*do an appointment, make an appointment | take an appointment, make an appointment
+It's "make an appointment": "I made an appointment with the dentist."
+预约说 make an appointment：I made an appointment with the dentist.
+
+make an experience, have an experience | do an experience, have an experience | make experiences, have experiences
+It's "have an experience": "I had a bad experience with that shop."
+经历某事说 have an experience：I had a bad experience with that shop.
+
+do coffee, make coffee | do a coffee, make a coffee | do a cake, make a cake | do breakfast, make breakfast | do dinner, make dinner | do lunch, make lunch | do tea, make tea
+Food and drinks are "made": "Can you make some coffee?"
+做吃的、喝的用 make：Can you make some coffee?
+
+*make shopping, go shopping | do shopping, go shopping | make shopping, do shopping | make the shopping, do the shopping | do the shopping, go shopping
+You "go shopping", or you "do the shopping" when you buy food.
+逛街买东西说 go shopping，买菜说 do the shopping。
+
+make the dishes, do the dishes | make the laundry, do the laundry | make the housework, do the housework | make housework, do housework | make the washing-up, do the washing-up | make exercise, do exercise | make yoga, do yoga | make exercises, do exercises | make business, do business
+It's "do": "I do the dishes, and my brother does the laundry."
+应该用 do：I do the dishes, and my brother does the laundry.
+
+do the bed, make the bed | do my bed, make my bed
+It's "make the bed": "I make my bed every morning."
+铺床说 make the bed：I make my bed every morning.
+
+make a favour, do a favour | make me a favour, do me a favour | make a favor, do a favor | make me a favor, do me a favor
+It's "do somebody a favour": "Can you do me a favour?"
+帮忙说 do somebody a favour：Can you do me a favour?
+
+do a phone call, make a phone call | do a call, make a call | do a noise, make a noise | do money, make money | do friends, make friends | do a plan, make a plan | do a list, make a list | do a joke, make a joke
+It's "make": "I made a phone call, and then I made a list."
+应该用 make：I made a phone call, and then I made a list.
+
+*make a walk, go for a walk | do a walk, go for a walk | make a walk, take a walk | take a walk, go for a walk
+Say "go for a walk" or "take a walk".
+散步说 go for a walk 或 take a walk。
+
+*say a joke, tell a joke | *say a lie, tell a lie | *say the truth, tell the truth | speak the truth, tell the truth | say a story, tell a story | say lies, tell lies
+It's "tell": "He told a joke", "She told the truth".
+应该用 tell：He told a joke，She told the truth。
+
+say me, tell me | *said me, told me | say me, say to me | said me, said to me | say him, tell him | say her, tell her | tell to me, tell me | said to me, told me
+Before a person, it's "tell", without "to": "She told me her name."
+后面直接接人时用 tell，不加 to：She told me her name.
+After "say", you need "to": "She said hello to me."
+say 后面接人要加 to：She said hello to me.
+
+tell hello, say hello | tell goodbye, say goodbye | tell thank you, say thank you
+It's "say" before such words: "Say hello to your mother."
+这样的话前面用 say：Say hello to your mother.
+
+*on the picture, in the picture | on the photo, in the photo | on the foto, in the photo | at the picture, in the picture
+It's "in the picture" and "in the photo": "Who is the man in the photo?"
+在图片里、照片里用 in：Who is the man in the photo?
+
+in the work, at work | in work, at work | on work, at work | at the work, at work | on the work, at work
+When you're in your office or shop, you're "at work".
+在上班说 at work。
+
+on the party, at the party | in the party, at the party | on a party, at a party | in a party, at a party
+It's "at a party": "We met at a party."
+在聚会上说 at a party：We met at a party.
+
+on the beach, at the beach | in the beach, on the beach | in the beach, at the beach
+Both "on the beach" and "at the beach" are right, but nobody says "in".
+on the beach 和 at the beach 都对，但不用 in。
+
+in the restaurant, at the restaurant | in a restaurant, at a restaurant
+Both are right: "We met in a restaurant" and "We met at a restaurant".
+两个都对：We met in a restaurant，We met at a restaurant。
+
+*open the light, turn on the light | *open the light, switch on the light | *close the light, turn off the light | close the light, switch off the light | *open the tv, turn on the tv | *close the tv, turn off the tv | *open the light, turn the light on | close the light, turn the light off
+You "turn on" and "turn off" a light or a TV, and you "open" and "close" a door.
+开关灯或电视用 turn on 和 turn off，开关门用 open 和 close。
+
+*eat medicine, take medicine | *drink medicine, take medicine | eat a pill, take a pill | eat the medicine, take the medicine | drink the medicine, take the medicine
+It's "take medicine": "Take this medicine after breakfast."
+吃药说 take medicine：Take this medicine after breakfast.
+
+eat soup, drink soup | eat a soup, drink a soup
+You usually "eat" soup, with a spoon, and you "drink" it only from a cup.
+用勺子喝汤说 eat soup，直接用杯子喝才说 drink。
+
+*see a book, read a book | look a book, read a book | watch a book, read a book
+It's "read a book": "I read a book in the evening."
+看书说 read a book：I read a book in the evening.
+
+*in next week, next week | *on next week, next week | *in last week, last week | *on last week, last week | on next monday, next monday | on last monday, last monday | in last year, last year | in next year, next year | at last night, last night | in this morning, this morning | in this week, this week
+There's no "in" or "on" before "next", "last" and "this": "See you next week!"
+next、last 和 this 前面不加 in 或 on：See you next week!
+
+*today morning, this morning | *today evening, this evening | today afternoon, this afternoon | today night, tonight | this night, tonight
+It's "this morning", "this afternoon", "this evening" and "tonight".
+今天早上、下午、晚上说 this morning、this afternoon、this evening 和 tonight。
+
+*yesterday night, last night | yesterday evening, last night | yesterday night, yesterday evening
+It's "last night": "I slept well last night."
+昨晚说 last night：I slept well last night.
+
+excuse me, sorry | pardon, sorry | excuse me, i'm sorry
+Say "excuse me" before you ask a stranger something, and "sorry" when you did something wrong.
+向陌生人打听之前说 excuse me，做错了事说 sorry。
+
+nice to meet you, nice to see you
+Say "nice to meet you" the first time, and "nice to see you" later.
+第一次见面说 nice to meet you，以后见面说 nice to see you。
+
+i want, i would like | i want, i'd like | want, would like | give me, i would like | give me, i'd like | give me, can i have | give me, could i have | i want, can i have | i want, could i have
+"I would like" is more polite than "I want": "I'd like a coffee, please."
+I would like 比 I want 更礼貌：I'd like a coffee, please.
+
+what you want, what would you like | what do you want, what would you like | what you want, what do you want
+To a customer or a guest, say "What would you like?"
+对顾客或客人说 What would you like?
+
+*how much costs, how much does | how much cost, how much does | how much costs, how much is | how much it costs, how much does it cost
+It's "How much does it cost?"
+应该说 How much does it cost?
+
+how do you call, what do you call | how do you call, how do you say | how is it called, what is it called | how does it call, what is it called
+For a thing, ask "What do you call this in English?"
+问一样东西叫什么，说 What do you call this in English?
+
+since when, how long
+Both are right, and "how long" is more usual: "How long have you lived here?"
+两个都对，更常说 how long：How long have you lived here?
+
+until, to | till, to | from, until
+Both are right after "from": "from nine to five" and "from nine until five".
+在 from 后面两个都对：from nine to five，from nine until five。
+
+in two days, after two days | in two weeks, after two weeks | in an hour, after an hour | in a week, after a week | in two hours, after two hours
+Counted from now, it's "in": "I'll be back in an hour."
+从现在算起用 in：I'll be back in an hour.
+
+at, to
+"At" tells where something is, and "to" where it goes: "I'm at school" and "I go to school".
+at 说在哪里，to 说去哪里：I'm at school，I go to school。
+
+in, into
+"In" tells where something is, and "into" that it goes inside: "She went into the kitchen, and now she's in the kitchen."
+in 是在里面，into 是进到里面：She went into the kitchen, and now she's in the kitchen.
+
+so, very
+Both make a word stronger, and "so" shows more feeling: "It's so nice to see you!"
+都加强语气，so 更有感情：It's so nice to see you!
+
+the, germany | the, france | the, italy | the, spain | the, china | the, japan | the, turkey | the, poland | the, england | the, russia | the, brazil | the, india | the, country | in the germany, in germany | in the italy, in italy | in the spain, in spain | in the china, in china | in the france, in france
+Most countries have no "the": "Germany", "China", but "the USA" and "the UK".
+大多数国家名前不加 the：Germany，China；但要说 the USA 和 the UK。
+
+the, breakfast | the, lunch | the, dinner | the breakfast, breakfast | the lunch, lunch | the dinner, dinner
+There's usually no "the" before a meal: "I have breakfast at seven."
+三餐前一般不加 the：I have breakfast at seven.
+
+the, monday | the, sunday | the, friday | the, saturday | on the monday, on monday | on the sunday, on sunday
+There's usually no "the" before days and months: "on Monday", "in May".
+星期和月份前一般不加 the：on Monday，in May。
+
+how to say, how do you say | how to say, how do i say | how to call, what do you call
+A question is "How do you say this?", and "how to say it" is only a part of a sentence.
+提问时说 How do you say this?，how to say it 只是句子的一部分。
+
+married, married with | get married, marry | marry, marry with | marry with, marry to
+You "marry" a person, without "with", and then you're "married to" that person.
+和某人结婚直接说 marry，不加 with；结婚以后是 married to。
+
+hear from, hear of | hear about, hear of | hear of, hear from
+You "hear from" a person who writes or calls, and you "hear of" something when you learn that it exists.
+收到某人的消息用 hear from，听说有某样东西用 hear of。
+
+look for, look after | search, look for | search, search for | look for, find | look for, search
+You "look for" a thing that you can't find, and you "look after" a child or a pet.
+找东西用 look for，照顾孩子或宠物用 look after。
+"Search for" means the same as "look for", and is less usual when we speak.
+search for 和 look for 意思一样，口语里不太常说。
+
+*want that you, want you to | *want that he, want him to | *want that she, want her to | *want that they, want them to | *want that i, want me to
+After "want" come the person and "to": "I want you to help me."
+want 后面先说人，再加 to：I want you to help me.
+
+*since two years, for two years | *since three years, for three years | *since many years, for many years | *since five years, for five years | *since two weeks, for two weeks | *since one year, for one year | *since a year, for a year | *since long time, for a long time | *since a long time, for a long time
+For how long, say "for": "I have lived here for two years."
+说持续了多久用 for：I have lived here for two years.
 `;

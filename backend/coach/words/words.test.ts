@@ -56,7 +56,7 @@ test.each([
   ["recognized", /"recognise" means: |"recognize" means: /],
   // They only look like forms of "bake", "even" and "star".
   ["baker", /^"baker" means: a person/],
-  ["evening", undefined],
+  ["evening", /^"evening" means: the time/],
   ["started", '"started" comes from "start".'],
   ["herring", undefined],
   ["paprika", undefined],

@@ -1,0 +1,211 @@
+/**
+ * What to say when: each entry begins with the words by which a question shows what it is about, as in `mixed-up.ts`, and all
+ * between two bars have to stand there.
+ */
+export const usefulPhrases = `
+ask, bill | ask, check | say, pay, restaurant | say, want, pay
+Say "Could I have the bill, please?"
+可以说 Could I have the bill, please?
+
+what you want, customer | what you want, guest | what do you want, customer | what do you want, guest | what you want, polite | what do you want, polite | ask, customer, want | ask, guest, want
+To a customer or a guest, say "What would you like?"
+对顾客或客人说 What would you like?
+
+i want, polite | i want, politely | order, politely | order, polite | say, order, restaurant | say, order, café | say, order, english
+Say "I'd like", and "please": "I'd like a coffee, please."
+说 I'd like，再加上 please：I'd like a coffee, please.
+
+shop, only, look | shop, just, look | say, only, look | shop, need, no, help
+Say "I'm just looking, thank you."
+可以说 I'm just looking, thank you.
+
+customer, wait | guest, wait | ask, somebody, wait | ask, someone, wait | say, wait, moment | say, wait, politely
+Say "Just a moment, please."
+可以说 Just a moment, please.
+
+say, not, hear | say, didn't, hear | say, don't, hear | say, didn't, understand | say, don't, understand | say, not, understand | ask, somebody, repeat | ask, someone, repeat | ask, repeat, politely
+Say "Sorry, could you say that again, please?"
+可以说 Sorry, could you say that again, please?
+
+answer, thank you | answer, thanks | say, after, thank you | reply, thank you | reply, thanks | say, when, thank you
+Say "You're welcome."
+可以说 You're welcome.
+
+offer, help | offer, customer, help | ask, customer, help | ask, guest, help
+Say "Can I help you?"
+可以说 Can I help you?
+
+begin, email | start, email | begin, letter | start, letter | begin, mail | start, mail | dear sir, email | dear sir, letter
+Begin with "Dear Ms Smith", or with "Hello Anna" if you know the person well.
+开头写 Dear Ms Smith；如果很熟，就写 Hello Anna。
+If you don't know the name, write "Dear Sir or Madam".
+不知道姓名时，写 Dear Sir or Madam。
+
+finish, email | end, email | finish, letter | end, letter | finish, mail | end, mail | close, email
+Write "Kind regards" and your name.
+写 Kind regards，再写上你的名字。
+
+say, boss, ill | say, boss, sick | tell, boss, ill | tell, boss, sick | write, boss, ill | write, boss, sick
+Say "I'm sorry, I'm ill and can't come to work today."
+可以说 I'm sorry, I'm ill and can't come to work today.
+
+say, late | apologise, late | apologize, late
+Say "I'm sorry I'm late."
+可以说 I'm sorry I'm late.
+
+answer, phone | answer, telephone | say, answer, phone
+Say "Hello" and your name: "Hello, this is Anna."
+先说 Hello，再说名字：Hello, this is Anna.
+
+ask, who, phone | ask, who, calls | ask, who, calling
+Ask "Who's calling, please?"
+可以问 Who's calling, please?
+
+say, pay, card | ask, pay, card
+Ask "Can I pay by card?"
+可以问 Can I pay by card?
+
+say, sold | say, nothing, left | tell, customer, sold
+Say "I'm sorry, we've sold out."
+可以说 I'm sorry, we've sold out.
+
+say, no, politely | say, no, polite | refuse, politely | refuse, polite
+Say "No, thank you", or "I'm afraid I can't" when somebody asks you to do something.
+可以说 No, thank you；别人请你做事时，说 I'm afraid I can't。
+
+disagree, politely | disagree, polite | say, not, agree | say, don't, agree
+Say "I see what you mean, but I don't agree."
+可以说 I see what you mean, but I don't agree.
+
+ask, way | ask, directions
+Ask "Excuse me, how do I get to the station?"
+可以问 Excuse me, how do I get to the station?
+
+interrupt, politely | interrupt, polite | say, interrupt
+Say "Sorry to interrupt you, but I have a question."
+可以说 Sorry to interrupt you, but I have a question.
+
+ask, time, politely | ask, time, stranger | ask, what, time, english
+Ask "Excuse me, what time is it?"
+可以问 Excuse me, what time is it?
+
+say, before, eat | say, before, eating | say, before, meal | say, bon appétit | say, bon appetit | say, guten appetit | say, buen provecho | say, buon appetito
+People say "Enjoy your meal!", and many say nothing.
+可以说 Enjoy your meal!，很多人什么也不说。
+
+say, sneeze | say, sneezes | say, achoo
+Say "Bless you!"
+可以说 Bless you!
+
+say, give, something | say, give, thing | say, give, customer
+Say "Here you are."
+可以说 Here you are.
+
+say, somebody, died | say, someone, died | say, died
+Say "I'm so sorry for your loss."
+可以说 I'm so sorry for your loss.
+
+say, birthday
+Say "Happy birthday!"
+可以说 Happy birthday!
+
+say, meet, first time | say, first time, see
+Say "Nice to meet you."
+可以说 Nice to meet you.
+
+write, date | say, date | write, january | write, february | write, march | write, april | write, of may | write, june | write, july | write, august | write, september | write, october | write, november | write, december
+Write "15 May", and say "the fifteenth of May".
+写 15 May，读作 the fifteenth of May。
+Americans write "May 15" and say "May fifteenth".
+美国人写 May 15，读作 May fifteenth。
+`;
+
+/** Two words in each line, of which each is the opposite of the other. */
+export const opposites = `
+cheap expensive
+big small
+hot cold
+warm cool
+old new
+young old
+good bad
+happy sad
+easy difficult
+hard soft
+long short
+tall short
+high low
+fast slow
+early late
+full empty
+open closed
+rich poor
+strong weak
+heavy light
+dark light
+clean dirty
+wet dry
+right wrong
+left right
+true false
+loud quiet
+noisy quiet
+polite rude
+friendly unfriendly
+thick thin
+fat thin
+wide narrow
+deep shallow
+near far
+safe dangerous
+sharp blunt
+sweet sour
+same different
+interesting boring
+lazy hard-working
+healthy ill
+sick healthy
+married single
+alive dead
+awake asleep
+generous mean
+brave afraid
+beautiful ugly
+modern old-fashioned
+tidy untidy
+lucky unlucky
+possible impossible
+buy sell
+give take
+come go
+begin end
+start stop
+win lose
+love hate
+remember forget
+ask answer
+arrive leave
+push pull
+lend borrow
+laugh cry
+always never
+often rarely
+more less
+many few
+before after
+above below
+inside outside
+up down
+yes no
+day night
+morning evening
+summer winter
+north south
+east west
+first last
+question answer
+success failure
+advantage disadvantage
+beginning end
+enemy friend
+`;
