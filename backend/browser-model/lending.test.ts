@@ -1,6 +1,7 @@
 import { randomUUID } from "node:crypto";
 import { afterAll, beforeEach, expect, test } from "vitest";
 import { pause } from "../../src/common/pause";
+import { FREE_CHAT_DUE_REVIEW_REQUEST } from "../../src/learning/review/review-records";
 import { createBackend } from "../backend";
 import { wentOwnWay } from "../coach/memory";
 import { sessionOf } from "../free-chat/chat-sessions";
@@ -124,6 +125,20 @@ test("where model and script take turns, each takes up the talk where the other 
   expect(await learner.say("With my family.")).toMatch(scripted);
   await hears("At home.", "Is your kitchen big?");
   expect(isAtItsQuestion()).toBe(false);
+  page.close();
+});
+
+test("where the model can't look for mistakes, the learner practises those that the rules see", async () => {
+  const page = openPage();
+  model.answers = (messages, schema) =>
+    schema && "mistakes" in (schema.properties as object)
+      ? Promise.reject(new Error("It has crashed"))
+      : answers(messages, schema);
+  await learner.say("My mother cook very good.");
+  const [requestId, { sessionId }] = [randomUUID(), learner.state];
+  expect(await learner.say(FREE_CHAT_DUE_REVIEW_REQUEST, requestId)).toBeUndefined();
+  while ("pending" in (await learner.ask("chat2/review-context", { sessionId, requestId })));
+  expect(await learner.say(FREE_CHAT_DUE_REVIEW_REQUEST, requestId)).toMatch(/^You said: "My mother cook very good\."/);
   page.close();
 });
 

@@ -10,6 +10,9 @@ import type { LendingPages } from "./lending-pages";
 /** The languages that the browsers' models write. */
 const written = ["en", "es", "de", "fr", "ja"];
 
+/** So long the model isn't asked for mistakes after it has failed to find some. */
+const rest = 60_000;
+
 /**
  * Understands by the model that a browser lends. The script answers while none does, and also what the model fails at: so
  * nobody is worse off with one.
@@ -18,6 +21,15 @@ export function lentMind(pages: LendingPages, { ears, reach }: Pick<Mind, "ears"
   // The pages tell the terminal what is worth knowing.
   const model = new LanguageModel(pages, () => {});
   const mind = understandingOf(model);
+  let rulesUntil = Number.NEGATIVE_INFINITY;
+  const findMistakes: typeof mind.findMistakes = async (...asked) => {
+    try {
+      return await mind.findMistakes(...asked);
+    } catch (error) {
+      if (error instanceof ModelFailure) rulesUntil = performance.now() + rest;
+      throw error;
+    }
+  };
   const whileThere = <Ability>(ability: Ability) => (pages.isThere ? ability : undefined);
   return {
     ears,
@@ -56,8 +68,9 @@ export function lentMind(pages: LendingPages, { ears, reach }: Pick<Mind, "ears"
         either(mind.aboutMaterial(question), async () => undefined),
       );
     },
+    // Rules find some mistakes at once, and the model finds the others later.
     get findMistakes() {
-      return whileThere(mind.findMistakes);
+      return performance.now() < rulesUntil ? undefined : whileThere(findMistakes);
     },
     // Where no browser translates, nothing comes, and the next page is asked again.
     translate: async (texts, language) => [...(await pages.translate(texts, language).catch(() => []))],

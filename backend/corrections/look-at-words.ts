@@ -57,10 +57,14 @@ async function look(
   return inTurn(context, { learner, kind: "mistakes", waits, work });
 }
 
-/** Looks at all of some texts; fails where nobody can. */
+/** Looks at all of some texts; fails where nobody can, and no rules serve instead. */
 export async function lookAt(context: BackendContext, learner: string, texts: readonly string[]): Promise<void> {
   const heard = texts.map((said) => ({ said }));
-  while (await look(context, learner, { heard: () => heard, waits: true }));
+  try {
+    while (await look(context, learner, { heard: () => heard, waits: true }));
+  } catch (error) {
+    if (context.mind.findMistakes) throw error;
+  }
 }
 
 /** What is said while somebody looks is looked at, too, before they end. */

@@ -21,7 +21,7 @@ export function honestAnswers(context: BackendContext, learner: string): string 
 }
 
 const readers: Readonly<Record<Reach, string>> = {
-  computer: "they stay on the computer that runs this app, and no service gets them.",
+  computer: "they stay on the computer that runs this app, where its owner could read them. No service gets them.",
   server: "they go to an AI model on a server of whoever runs this app, who could read them. No other learner can.",
   service:
     "they go to the service of an AI model. The people who run it and this app could read them, but no other learner.",

@@ -37,10 +37,10 @@ function call(): VoiceCall {
 
 afterEach(() => void vi.useRealTimers());
 
-async function newLearner() {
+async function newLearner({ hasBetterVoice = true } = {}) {
   const readAhead = vi.fn(hum);
   const mind = { ...scriptedMind, service: { voices: flite.voices, call } };
-  const backend = createBackend({ mind, mouth: { ...flite, readAhead, reader: "hummer" } });
+  const backend = createBackend({ mind, mouth: hasBetterVoice ? { ...flite, readAhead, reader: "hummer" } : flite });
   onTestFinished(() => backend.close());
   const learner = await chattingLearner(backend);
   const open = async (id = ""): Promise<DailyArticle> => (await learner.ask(`daily/articles/${id}`)).article;
@@ -135,14 +135,9 @@ test.each([true, false])(
   },
 );
 
-test("whoever chooses another voice hears it in articles and exercises, too", async () => {
-  const chat = await newLearner();
-  const { backend, readAhead, learner, open } = chat;
+test("whoever chooses another voice hears it in articles", async () => {
+  const { backend, readAhead, learner, open } = await newLearner();
   const before = await open("swifts-a2");
-  const news = await exercise(chat, "news_listening", "chat2/activity-listening");
-  const { roundId, playback } = await news("start");
-  await news("play_start", { roundId, positionMs: 900 });
-
   await learner.ask("preferences", { ttsVoice: "fable" });
   expect((await open("swifts-a2")).audioUrl).not.toBe(before.audioUrl);
   await sound(backend, before.audioUrl);
@@ -150,6 +145,15 @@ test("whoever chooses another voice hears it in articles and exercises, too", as
   await vi.waitFor(() =>
     expect(readAhead).toHaveBeenCalledWith(expect.anything(), expect.objectContaining({ voice: "fable" })),
   );
+});
+
+test("and in the exercise that they are in the middle of, from its beginning", async () => {
+  // A better voice may have read the piece before, and then goes on until it has read that anew.
+  const chat = await newLearner({ hasBetterVoice: false });
+  const news = await exercise(chat, "news_listening", "chat2/activity-listening");
+  const { roundId, playback } = await news("start");
+  await news("play_start", { roundId, positionMs: 900 });
+  await chat.learner.ask("preferences", { ttsVoice: "fable" });
   const { playback: anew } = await news("play_start", { roundId, positionMs: 900 });
   expect([anew.audioUrl === playback.audioUrl, anew.positionMs]).toEqual([false, 0]);
 });

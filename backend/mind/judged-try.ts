@@ -33,7 +33,7 @@ const talk = "talk";
 const instructions = `Answer with JSON: \`attempt\`, \`wish\`, \`about\`, \`words\`.
 \`attempt\` is what their latest words are:
 ${kinds.map((kind) => `- ${kind}: ${attempts[kind]}`).join("\n")}
-- ${talk}: they tell something of their life, such as news or a worry, joke, or are called away. The practice then waits until they come back to it
+- ${talk}: no try, but something of their life, such as news or a worry, a joke, or somebody calls them away. The practice then waits until they come back to it
 \`wish\` is "none", unless they have had enough of this sentence and want:
 ${names.map((name) => `- ${name}: ${ends[name]}`).join("\n")}
 \`about\` is "" with any other \`wish\`.

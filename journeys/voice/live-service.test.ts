@@ -1,6 +1,6 @@
 import { afterAll, expect, test } from "vitest";
 import { modelMind } from "../../backend/mind/model-mind";
-import { modelServer } from "../../backend/mind/model-server.fixture";
+import { latestWords, modelServer } from "../../backend/mind/model-server.fixture";
 import { topicPlay } from "../../backend/topics/topic-play.fixture";
 import { button, openStage, signIn } from "../stage";
 import { openTopic } from "../topics/open-topic";
@@ -13,11 +13,11 @@ test("a speech service talks with the learner in the free chat, and through a to
   const thinker = { url: server.url, model: "thinker" };
   const live = { ...thinker, model: "talker", transcriber: "hearer" };
   // Repeats what it gets, and says what it is told to lead over to.
-  server.answers = ({ form, instructions, said }) => {
-    const words = said.at(-1)?.content ?? "";
-    if (form) return form === "translations" ? words : {};
-    const [, next = '""'] = /Then lead over to .*?: (".*")$/m.exec(instructions) ?? [];
-    return `You say: ${words} ${JSON.parse(next)}`;
+  server.answers = (asked) => {
+    const newest = asked.said.at(-1)?.content ?? "";
+    if (asked.form) return asked.form === "translations" ? newest : {};
+    const [, next = '""'] = /Then lead over to .*?: (".*")$/m.exec(newest) ?? [];
+    return `You say: ${latestWords(asked)} ${JSON.parse(next)}`;
   };
   await using stage = await openStage({ mind: modelMind({ thinker, live }, console.log) });
   const page = await stage.open();
