@@ -57,12 +57,17 @@ export function differenceAsked(words: readonly string[], asksAboutEnglish: bool
 
 /** "On July or in July?" gives the entry for its kind of time. */
 function timeAsked(words: readonly string[]): string | undefined {
+  // "On 3rd of March" is as good as "on March" here.
+  const bare = words.filter(
+    (word, place) => !ordinal.test(word) && !(word === "of" && ordinal.test(words[place - 1] ?? "")),
+  );
   const smallWords = (time: string) =>
-    words.flatMap((word, place) => (word === time ? words.slice(Math.max(0, place - 2), place) : []));
+    bare.flatMap((word, place) => (word === time ? bare.slice(Math.max(0, place - 2), place) : []));
   const isAsked = (time: string) => new Set(smallWords(time).filter((small) => inOnAt.has(small))).size > 1;
   return times.find(([kind]) => words.some((word) => kind.test(word) && isAsked(word)))?.[1];
 }
 
+const ordinal = /^\d+(?:st|nd|rd|th)$/;
 const inOnAt = new Set(["in", "on", "at"]);
 const times: readonly [kind: RegExp, entry: string][] = [
   [/^(?:mon|tues|wednes|thurs|fri|satur|sun)day$/, "in monday"],
@@ -153,6 +158,7 @@ function areSideBySide(
   // "Borrow lend difference?", but not "It's spelled with an a."
   // "Can I sit, or is the seat taken?" asks nothing about English.
   const isSmall = (word: string) => (asksAboutEnglish ? small : articles).has(word);
+  const isTelling = (word: string) => !isSmall(word);
   if (between.length === 0) return asksAboutEnglish && (!areForms || places.length > 2);
   return between.some((joint, place) => {
     if (!(asksAboutEnglish ? joins : chooses).has(joint)) return false;
@@ -160,7 +166,9 @@ function areSideBySide(
     const before = between.slice(place + 1);
     const isSaidTwice = behind.every((word, next) => words[other.to + next] === word);
     const isBegunTwice = before.every((word, next) => words[one.from - before.length + next] === word);
-    const isCompared = (isSaidTwice || behind.every(isSmall)) && (isBegunTwice || before.every(isSmall));
+    const isSaidAgain =
+      asksAboutEnglish && behind.filter(isTelling).every((word, next) => words[other.to + next] === word);
+    const isCompared = (isSaidTwice || isSaidAgain || behind.every(isSmall)) && (isBegunTwice || before.every(isSmall));
     // "City or town?" and "I see TV or I watch TV?" ask for the word, "Do you live in a city or a town?" for the thing.
     const isAll =
       isSaidTwice && isBegunTwice && one.from === before.length && other.to + behind.length === words.length;

@@ -1,4 +1,5 @@
 import { type Speech, spoken } from "./phrase";
+import { goesWith } from "./words/goes-with";
 import { irregularPlurals, irregularVerbs, uncountable } from "./words/irregular-words";
 import { isWritten, meaningOf } from "./words/meaning-of";
 import { opposites } from "./words/useful-phrases";
@@ -26,6 +27,7 @@ export const formSpeech = {
     ],
   ],
   opposite: [['The opposite of "{word}" is "{opposite}".', "“{word}”的反义词是“{opposite}”。"]],
+  goesWith: [['Say "{phrase}".', "可以说“{phrase}”。"]],
   sameAs: [['You can also say "{word}".', "也可以说“{word}”。"]],
   afterVerb: [['After "{verb}" comes "to": "to {plain}".', "在“{verb}”后面用 to：“to {plain}”。"]],
   spelling: [
@@ -95,6 +97,33 @@ export function formJudged(words: readonly string[]): string | undefined {
   if (form === word && /^(?:he|she|it)$/.test(who)) return undefined;
   return spoken(formSpeech.past, { word, past: verb.past }) + afterHave(verb);
 }
+
+const collocations = rowsOf(goesWith).map((phrase) => {
+  const [verb = "", ...thing] = phrase.split(" ");
+  return { phrase, verb, noun: thing.filter((word) => !/^(?:an?|the|your)$/.test(word)) };
+});
+const lightVerbs = ["make", "do", "take", "have", "give", "hold"];
+
+/** "Do I make or do a reservation?" and "I did a photo. Is this correct?" */
+export function verbAsked(words: readonly string[]): string | undefined {
+  if (words.length > longestJudged) return undefined;
+  for (const { phrase, verb, noun } of collocations) {
+    const place = words.findLastIndex((_word, from) => noun.every((word, next) => words[from + next] === word));
+    if (place < 0) continue;
+    // "Do" often only asks: "Do you say it like this?"
+    const used = words.slice(0, place).flatMap((word, from) => {
+      if (people.has(words[from + 1] ?? "") || place - from > (words.includes("or") ? place : 3)) return [];
+      return lightVerbs.filter((light) => word === light || irregularlyFrom(word).includes(light));
+    });
+    const isWrong = used.some((light) => light !== verb && /^(?:make|do)$/.test(light));
+    const isEither = words.includes("or") && used.includes(verb) && used.some((light) => light !== verb);
+    if (isWrong || isEither) return spoken(formSpeech.goesWith, { phrase });
+  }
+  return undefined;
+}
+
+/** The more there is besides, the more likely it asks something else. */
+const longestJudged = 14;
 
 const oppositeOf = new Map(
   rowsOf(opposites)
@@ -223,6 +252,7 @@ function formAmong(words: readonly string[], asksAboutEnglish: boolean): string 
   const areAsked = (forms: readonly string[]) => {
     const either = forms.filter((form, place) => forms.indexOf(form) === place && words.includes(form));
     if (either.length < 2) return false;
+    if (!asksAboutEnglish && words.length > 5) return false;
     return asksAboutEnglish || either.some((one) => either.some((other) => text.endsWith(`${one} or ${other}`)));
   };
   const noun = [...plurals].find(areAsked);

@@ -169,7 +169,7 @@ const isPointedAt = (words: readonly string[], place: number) => pointing.has(wo
 
 /** "Vault in the article about money" is about a vault. */
 function withoutPlace(asked: string): string {
-  const [word = ""] = asked.split(/ (?:in|from|about|when|if) /);
+  const [word = ""] = asked.split(/ (?:in|at|on|from|about|when|if) /);
   return meaningOf(word) ? word : asked;
 }
 

@@ -1,6 +1,6 @@
 import { plainForm } from "../../src/learning/text-forms";
 import { differenceAsked, ruleFor, saidWhen, saidWhere, sameAs } from "./asked-difference";
-import { formAsked, formJudged, formSpeech, oppositeAsked } from "./asked-form";
+import { formAsked, formJudged, formSpeech, oppositeAsked, verbAsked } from "./asked-form";
 import { spoken } from "./phrase";
 import { shortQuestions } from "./split-sentences";
 import { isEasiest, meaningOf } from "./words/meaning-of";
@@ -18,7 +18,7 @@ const aboutEnglish = new RegExp(
     '^(?:is|was) it ["“\'‘]|\\b(?:i|we) need ["“]',
     "\\b(?:what|which)(?: one)?(?: is|'?s)? (?:right|wrong)\\b",
     "\\bin (?:good |proper |british |american )?english\\b",
-    '\\ban english word\\b|^(?:is|was) it (?:right|correct|ok|okay|wrong) ["“]',
+    '\\ban english word\\b|\\b(?:make|do|take|give|have) or (?:to )?(?:make|do|take|give|have)\\b|^(?:is|was) it (?:right|correct|ok|okay|wrong) ["“]',
     '["“\'‘][^"”’]+["”’\'](?: \\w+){0,2} (?:or|and) (?:\\w+ ){0,2}["“\'‘]',
   ].join("|"),
 );
@@ -40,8 +40,11 @@ function answerTo(question: string): string | undefined {
   const [, used = ""] = asksForUse.exec(plain) ?? asksForPreposition.exec(plain) ?? [];
   const same = sameAs(asksForOther.exec(plain)?.slice(1).find(Boolean) ?? "");
   if (same) return `${spoken(formSpeech.sameAs, { word: same.other })} ${spoken(same.answer)}`;
-  const said = differenceAsked(words, asks) ?? ruleFor(used) ?? saidWhere(words) ?? saidWhen(words);
-  return said && spoken(said);
+  const known = differenceAsked(words, asks) ?? ruleFor(used) ?? saidWhere(words);
+  if (known) return spoken(known);
+  const phrase = asks ? verbAsked(words) : undefined;
+  const said = phrase ? undefined : saidWhen(words);
+  return said ? spoken(said) : phrase;
 }
 
 const asksForPreposition = /\bpreposition (?:\w+ ){0,3}(?:after|with|for|behind) (?:the word |the verb )?(\w+)$/;

@@ -804,6 +804,7 @@ cry | to have water in your eyes because you are sad | 哭
 cuckoo | a bird that puts its eggs into the homes of other birds | 杜鹃，布谷鸟
 cucumber | a long green vegetable for salads | 黄瓜
 cuddle | to hold somebody close to you because you love them | 搂抱
+cuisine | the food and the way of cooking of one country | 菜系，烹饪
 culprit | the person or the thing that did something bad | 罪魁祸首
 culture | how people in a place live, think, eat and make art | 文化
 cup of tea | a hot drink, or the kind of thing that you like | 一杯茶；喜爱的事物
@@ -2177,6 +2178,7 @@ miller | a person who makes flour | 磨坊主
 millisecond | one of the thousand parts of a second | 毫秒
 mind | the part of you that thinks, or to not like something: “Do you mind?” | 头脑；介意
 mind the gap | be careful: there is an empty space between the train and the platform | 小心（列车与站台间的）空隙
+mind the step | be careful, because there is a step here | 小心台阶
 mind your head | be careful, because you can hit your head here | 小心碰头
 mind your own business | don't ask about this, it's only my problem | 别管闲事
 mine | the one that belongs to me | 我的
@@ -2978,6 +2980,7 @@ secretary | a person who writes letters and answers the phone in an office | 秘
 security | the people or things that keep a place out of danger | 安全；保安
 see off | to go to the station or airport to say goodbye to somebody | 送行
 see you | goodbye, until next time | 再见
+see you later | goodbye, also when nobody knows when you meet again | 再见，回头见
 seed | a very small thing from which a plant grows | 种子
 seek | to look for | 寻找
 seem | to look or sound like something | 似乎
@@ -3439,7 +3442,7 @@ tiger | a big wild cat, orange with black lines | 老虎
 tight | too small, or very close to your body | 紧的
 tighten | to make something tight, or to become tight | 收紧
 tile | a flat, hard, thin thing that you see on roofs and bathroom walls | 瓦片；瓷砖
-till | up to that time | 直到
+till | until, or the place in a shop where you pay | 直到；收银台
 timber | wood for building | 木材
 time flies | the hours and days go by very fast | 光阴似箭
 timer | a thing that rings when your time is over, for example in the kitchen | 定时器
@@ -3765,6 +3768,8 @@ worse | less good than before, or than another one | 更糟的
 worst | less good than all the others | 最糟的
 worth | having a price of, or good enough to do or see | 值……钱；值得
 would rather | want to do one thing more than another | 宁愿
+would you mind | a polite way to ask somebody to do something | 您介意……吗，请您……好吗
+would you mind waiting | please wait, as a polite question | 请您等一下好吗
 wow | a word that people say when something is great or surprising | 哇
 wrap | to put paper around something, for example a present | 包
 wrinkle | a small line in your skin, as old people have | 皱纹

@@ -960,8 +960,8 @@ Before another verb, say "want to": "I want to go home."
 后面有另一个动词时，说 want to：I want to go home.
 
 *can to, can | *must to, must | *should to, should
-After "can" there is no "to": "I can swim."
-can 后面不加 to：I can swim.
+After "can", "must" and "should" there is no "to": "I must go."
+can、must 和 should 后面不加 to：I must go.
 
 must, have to
 They mean nearly the same, but "You mustn't go" means that it isn't allowed, and "You don't have to go" that you can choose.
@@ -1055,7 +1055,19 @@ another, other | other, others | another, others
 "Another" means one more, and "other" goes with several: "another cup", "other people".
 another 是再一个，other 用于多个：another cup，other people。
 
-a, an | *a hour, an hour | *an university, a university | *a apple, an apple
+*an university, a university | *an useful, a useful | *an european, a european | *an uniform, a uniform
+It's "a", because the word begins with the sound of "you": "a university", "a useful book".
+这里用 a，因为单词以 you 的音开头：a university，a useful book。
+
+*a hour, an hour | *a honest, an honest
+It's "an", because nobody says the "h": "an hour".
+这里用 an，因为 h 不发音：an hour。
+
+*feel me, feel
+There's no "me" after "feel": "I feel good."
+feel 后面不加 me：I feel good.
+
+a, an | *a apple, an apple
 Say "an" before the sound of "a", "e", "i", "o" or "u": "an apple", "an hour", but "a dog".
 在元音前用 an：an apple，an hour；其他用 a：a dog。
 
@@ -1299,7 +1311,7 @@ I have been to Paris 是去过又回来了。
 "I have been in Paris since Monday" means that you are still there.
 I have been in Paris since Monday 是现在还在那里。
 
-live, have lived | am, have been | i'm, i've been | work, have worked | learn, have learned | know, have known
+i'm living, i've lived | live, have lived | am, have been | i'm, i've been | work, have worked | learn, have learned | know, have known
 With "since" and "for", say "I have lived", because it goes on until now: "I have lived here for two years."
 有 since 或 for 时说 I have lived，因为持续到现在：I have lived here for two years.
 

@@ -53,7 +53,7 @@ say, late | apologise, late | apologize, late
 Say "I'm sorry I'm late."
 可以说 I'm sorry I'm late.
 
-answer, phone | answer, telephone | say, answer, phone
+answer, phone | answer, telephone | say, on the phone
 Say "Hello" and your name: "Hello, this is Anna."
 先说 Hello，再说名字：Hello, this is Anna.
 
@@ -64,6 +64,10 @@ Ask "Who's calling, please?"
 say, pay, card | ask, pay, card
 Ask "Can I pay by card?"
 可以问 Can I pay by card?
+
+customer, not, have | customer, don't, have | guest, don't, have
+Say "I'm sorry, we don't have that."
+可以说 I'm sorry, we don't have that.
 
 say, sold | say, nothing, left | tell, customer, sold
 Say "I'm sorry, we've sold out."
