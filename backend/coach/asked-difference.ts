@@ -44,6 +44,7 @@ export function differenceAsked(words: readonly string[], asksAboutEnglish: bool
   if (!asksAboutEnglish && !words.some((word) => chooses.has(word))) return undefined;
   const time = timeAsked(words);
   if (time) return ruleFor(time);
+  if (asksAboutEnglish && sinceHowLong.test(words.join(" "))) return ruleFor("since two years");
   const said = new Set(words.flatMap((word) => [word, ...irregularlyFrom(word), ...regularlyFrom(word)]));
   const asked = entries.find(({ about, wrong, areForms }) => {
     if (!(wrong ?? about.flat()).every((word) => said.has(word))) return false;
@@ -67,6 +68,9 @@ function timeAsked(words: readonly string[]): string | undefined {
   return times.find(([kind]) => words.some((word) => kind.test(word) && isAsked(word)))?.[1];
 }
 
+/** "I have lived here since two years." */
+const sinceHowLong =
+  /\bsince (?:an?|one|two|three|four|five|six|seven|eight|nine|ten|\d{1,2}|many|some|several|a few|a long|long) (?:minute|hour|day|week|month|year|time)s?\b(?! ago)/;
 const ordinal = /^\d+(?:st|nd|rd|th)$/;
 const inOnAt = new Set(["in", "on", "at"]);
 const times: readonly [kind: RegExp, entry: string][] = [

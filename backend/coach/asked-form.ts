@@ -1,6 +1,6 @@
 import { type Speech, spoken } from "./phrase";
 import { goesWith } from "./words/goes-with";
-import { irregularPlurals, irregularVerbs, uncountable } from "./words/irregular-words";
+import { irregularPlurals, irregularVerbs, regularVerbs, uncountable } from "./words/irregular-words";
 import { isWritten, meaningOf } from "./words/meaning-of";
 import { opposites } from "./words/useful-phrases";
 import { comesFrom, irregularlyFrom, isBritishFor } from "./words/word-forms";
@@ -43,6 +43,12 @@ const pasts = new Map(
   rowsOf(irregularVerbs).map((row) => {
     const [word = "", past = "", done = past] = row.split(" ");
     return [word, { past, done }];
+  }),
+);
+const regular = new Map(
+  rowsOf(regularVerbs).map((row) => {
+    const [word = "", past = ""] = row.split(" ");
+    return [word, { past, done: past }];
   }),
 );
 const plurals = new Map(rowsOf(irregularPlurals).map((row) => row.split(" ") as [word: string, plural: string]));
@@ -141,13 +147,13 @@ export function oppositeAsked(words: readonly string[]): string | undefined {
 const isChosen = (words: readonly string[], right: string) => words.includes("or") && words.includes(right);
 
 const asksForPast =
-  /\b(?:past|preterite|participle|(?:second|third|2nd|3rd) form)(?: (?:tense|simple|form|participle))* (?:of|for|from) (?:the )?(?:verb |word )?(?:to )?(\w+)$|\b(?:is|say) (?:to )?(\w+) in (?:the )?(?:simple )?past(?: (?:tense|simple))?$/;
+  /\b(?:past|preterite|participle|(?:second|third|2nd|3rd) form)(?: (?:tense|simple|form|participle))* (?:of|for|from) (?:the )?(?:verb |word )?(?:to )?(\w+)(?: \w+ or \w+)?$|\b(?:is|say) (?:to )?(\w+) in (?:the )?(?:simple )?past(?: (?:tense|simple))?$/;
 const asksForPlural =
   /\bplural(?: form)? (?:of|for|from) (?:the )?(?:noun |word )?(\w+)$|\b(?:is|say) (\w+) in (?:the )?plural$/;
 
 function pastOrPlural(question: string): string | undefined {
   const verb = asksForPast.exec(question)?.slice(1).find(Boolean) ?? "";
-  const forms = pasts.get(verb);
+  const forms = pasts.get(verb) ?? regular.get(verb);
   if (forms) return spoken(formSpeech.past, { word: verb, past: forms.past }) + afterHave(forms);
   const noun = asksForPlural.exec(question)?.slice(1).find(Boolean) ?? "";
   if (withoutPlural.has(noun)) return withSome(noun);

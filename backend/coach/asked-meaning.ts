@@ -11,6 +11,8 @@ const asksForMeaning = new RegExp(
     "\\b(?:explain|define)\\b(?!.*\\b(?:what|how|why)\\b)",
     "\\b(?:not|never) (?:know|understand|get|hear|heard|remember) (?:\\w+ )?(?:word|expression|phrase|idiom)\\b",
     "\\b(?:not|never) understand (?:it|that|this)\\b|\\b(?:not|never) (?:\\w+ ){1,3}quoted",
+    // "In Spanish we say “sensible”. Is it the same in English?"
+    "\\bquoted\\d\\b.*\\bis (?:it|this|that) (?:also )?(?:the same )?(?:in english|an english word)$",
     // "What he wanted to say?"
     "\\bwhat (?:did |does )?(?:he|she|they) (?:wants?|wanted|means?|meant)(?: to say)?$",
     "\\bword\\b.*\\bnot (?:know|understand)\\b|\\b(?:word|synonym) for\\b|\\bwhat kind of (?:thing|word)\\b",
@@ -119,7 +121,10 @@ const inPlainWords = (sentence: string) =>
 
 /** "I don't understand hurry" asks for a word only if the coach has just said it. "I don't understand men" doesn't. */
 function notUnderstood(question: string, before: string, quotationOf: (word: string) => string | undefined) {
-  const [, missed = ""] = /\bnot understand (.+?)(?: (?:please|sorry))?$/.exec(question) ?? [];
+  const [, missed = ""] =
+    /\bnot understand (?:(?:the|this) (?:word|sentence|phrase|expression) )?(.+?)(?: (?:please|sorry))?$/.exec(
+      question,
+    ) ?? [];
   const isSaid = missed && ` ${inPlainWords(plainForm(before))} `.includes(` ${missed} `);
   return quotationOf(missed) || (isSaid && !frame.has(missed) && meaningOf(missed)) ? missed : undefined;
 }
@@ -138,6 +143,10 @@ function wordIn(question: string, isUnknown: boolean, quotationOf: (word: string
   const judgedWord = quotationOf(judged) ?? judged;
   if (judged && !isEasiest(judgedWord) && !ordinary.has(judgedWord) && meaningOf(judgedWord)) return judged;
   const [sure] = surely.flatMap((pattern) => pattern.exec(question)?.[1] ?? []).map(withoutFrame);
+  // "What does rather mean in “I would rather stay”?"
+  const [, context = ""] = /\bmeans? in (.+)$/.exec(question) ?? [];
+  const phrase = phraseIn(quotationOf(context) ?? context)?.word;
+  if (sure && phrase?.split(" ").includes(sure)) return phrase;
   if (sure && !pointing.has(sure.split(" ")[0] ?? "")) return meaningOf(sure) ? sure : withoutPlace(sure);
   const unsure = perhaps.exec(question)?.slice(1).find(Boolean) ?? "";
   if (unsure && !ordinary.has(unsure) && meaningOf(quotationOf(unsure) ?? unsure)) return unsure;

@@ -40,11 +40,11 @@ function answerTo(question: string): string | undefined {
   const [, used = ""] = asksForUse.exec(plain) ?? asksForPreposition.exec(plain) ?? [];
   const same = sameAs(asksForOther.exec(plain)?.slice(1).find(Boolean) ?? "");
   if (same) return `${spoken(formSpeech.sameAs, { word: same.other })} ${spoken(same.answer)}`;
-  const known = differenceAsked(words, asks) ?? ruleFor(used) ?? saidWhere(words);
-  if (known) return spoken(known);
+  // "Make or do a reservation?" has a better answer than what tells "make" from "do".
   const phrase = asks ? verbAsked(words) : undefined;
-  const said = phrase ? undefined : saidWhen(words);
-  return said ? spoken(said) : phrase;
+  if (phrase) return phrase;
+  const said = differenceAsked(words, asks) ?? ruleFor(used) ?? saidWhere(words) ?? saidWhen(words);
+  return said && spoken(said);
 }
 
 const asksForPreposition = /\bpreposition (?:\w+ ){0,3}(?:after|with|for|behind) (?:the word |the verb )?(\w+)$/;

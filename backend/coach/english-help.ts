@@ -88,6 +88,7 @@ const asksWhetherRight = [
   /^(?:is|was) (?:it )?["“](.+?)["”] (?:right|correct|wrong|ok(?:ay)?|good)\b/i,
   /^is (?:it )?(?:right|correct|wrong|ok(?:ay)?)\W+["“](.+?)["”]/i,
   /^is it ["“]([^"”]+)["”]\?*$/i,
+  /^["“]([^"”]+)["”]\W*(?:is|was) (?:it |this |that )?(?:right|correct|wrong|ok(?:ay)?)\b/i,
   /^(?:is it (?:right|correct|wrong|ok(?:ay)?)(?: if i| to)? say|(?:can|do) (?:i|you|we) say(?! (?:(?:it|that|this)\b(?! (?:is|was)\b)|something\b))):? ["“]?(.+?)["”]?\?+$/i,
 ];
 

@@ -2,7 +2,6 @@
 export const goesWith = `
 make a mistake
 make a reservation
-make a decision
 make an appointment
 make a phone call
 make a noise

@@ -193,5 +193,60 @@ tie tying
 
 /** They have no plural, though many other languages have one for them. */
 export const uncountable = `
-advice baggage equipment feedback furniture homework information knowledge luggage money research traffic
+advice baggage bread equipment feedback furniture homework information knowledge luggage money music news progress research rice software
+traffic
+`;
+
+/** Verbs with a past by rule, for those who ask for it: some double a letter, and some change one. */
+export const regularVerbs = `
+answer answered
+arrive arrived
+ask asked
+call called
+carry carried
+change changed
+chat chatted
+clean cleaned
+close closed
+cook cooked
+copy copied
+cry cried
+dance danced
+decide decided
+drop dropped
+enjoy enjoyed
+finish finished
+happen happened
+help helped
+hurry hurried
+invite invited
+like liked
+listen listened
+live lived
+look looked
+love loved
+marry married
+need needed
+open opened
+order ordered
+plan planned
+play played
+prefer preferred
+save saved
+shop shopped
+start started
+stay stayed
+stop stopped
+study studied
+talk talked
+try tried
+use used
+visit visited
+wait waited
+walk walked
+want wanted
+wash washed
+watch watched
+work worked
+worry worried
 `;

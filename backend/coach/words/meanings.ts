@@ -157,6 +157,7 @@ appear | to come to a place where people can see you | 出现
 appearance | how somebody or something looks | 外貌，外观
 appetite | the feeling that you want to eat | 胃口
 applause | the noise that people make with their hands after a good show | 掌声
+applicant | a person who would like to get a job | 申请人，求职者
 apply | to write and ask for a job or a school place | 申请
 appointment | a time to see somebody, like a doctor | 预约
 appreciate | to see that something is good and feel thanks for it | 感激；欣赏
@@ -166,6 +167,7 @@ appropriate | right for the place, the time and the people | 合适的
 approximately | a little more or less than this number | 大约
 apricot | a small, soft, orange fruit with a stone inside | 杏
 April | the fourth month of the year | 四月
+apron | you wear it over your clothes when you cook | 围裙
 area | a part of a town, a country or the world | 地区
 argue | to talk angrily with somebody who thinks something different, or to say why you think so | 争吵；主张
 argument | an angry talk between people who think different things | 争吵，争论
@@ -187,6 +189,7 @@ as well | too, like the other one | 也
 as well as | and also, together with | 以及，和
 asap | as soon as possible, so with no waiting | 尽快
 ashamed | feeling bad because you did something wrong | 羞愧的
+ashtray | a small plate for the ends of cigarettes | 烟灰缸
 ask for | to say that you want something | 要，请求
 ask out | to invite somebody you like to dinner or a film | 约……出去
 asleep | resting with your eyes closed, maybe in a dream | 睡着的
@@ -212,6 +215,7 @@ attack | to start to fight or hurt somebody | 攻击
 attempt | to try to do something difficult | 尝试，试图
 attend | to go to a class, a meeting or a party | 出席，参加
 attention | what you give when you listen or look carefully | 注意，注意力
+attic | the room right under the roof | 阁楼
 attitude | how you think and feel about something | 态度
 attract | to make people like something and come to it | 吸引
 attractive | very nice to look at | 有吸引力的，好看的
@@ -235,6 +239,7 @@ axe | a heavy thing that you cut trees down with | 斧头
 babysitter | a person who looks after a child while the parents are out | 临时保姆
 back up | to copy your files so that you don't lose them | 备份
 background | what is behind the people in a photo, or your family and school | 背景
+backlog | the work that should have been done before now | 积压的工作
 backpack | a school or travel bag that leaves your hands free | 双肩背包
 backwards | to the place behind you, or from end to beginning | 向后；倒着
 bacon | thin pieces of salty meat from a pig, often fried for breakfast | 培根
@@ -271,6 +276,7 @@ basics | the easy and important things that you learn first | 基础知识
 basket | something open to carry your food in when you shop | 篮子
 bat | a small animal that flies at night, or wood to hit a ball | 蝙蝠；球棒
 bath | a long thing full of water where you sit and wash | 浴缸
+bathtub | you fill it with water and sit in it to wash | 浴缸
 battery | the part of a phone that keeps it on all day | 电池
 battle | a big fight, often in a war | 战斗，战役
 bay | a place where the sea comes into the land | 海湾
@@ -323,6 +329,7 @@ bet | to play for money, or to be almost sure | 打赌；敢说
 betray | to do something very bad to a friend who believes in you | 背叛
 between | in the middle of two things or people | 在……之间
 beyond | on the other side of something, or more than it | 在……那边；超出
+bib | a cloth under a baby's chin for the time of a meal | 围嘴
 big deal | something very important | 大事，了不起的事
 bilingual | speaking two languages very well | 双语的
 bill | a paper that says how much you must pay | 账单
@@ -339,6 +346,7 @@ blame | to say that somebody did the bad thing | 责怪
 blamelessness | having done nothing wrong | 清白
 blanket | a warm thing that you put over you in bed | 毯子
 bleed | to have something red come out of a cut | 流血
+blender | a kitchen machine that makes fruit or soup smooth | 搅拌机
 bless | what a priest does when he asks God to look after somebody | 保佑
 bless you | what you say to somebody after a loud “achoo” | 保佑你（对打喷嚏的人说）
 blind | not able to see | 失明的
@@ -356,7 +364,9 @@ boil | to make water very, very hot, or to cook in it | 煮沸；煮
 bold | not afraid to do or say things | 大胆的
 bomb | a thing in a war that breaks houses and kills people | 炸弹
 bone | a hard white part inside your body | 骨头
+bonus | extra money from your boss for good work | 奖金
 book | a thing that you read, or to ask for a hotel room | 书；预订
+bookcase | a piece of furniture for books | 书柜
 booking | a room, seat or table that waits for you | 预订
 bookseller | a person who sells books | 书商
 bookshop | a shop that sells books | 书店
@@ -378,6 +388,8 @@ bottom | the lowest part of something | 底部
 bought | paid for and took, the past of “buy” | 买（过去式）
 boulder | a very big, round stone | 巨石
 bounce | to come back from the floor or a wall, like a ball | 弹回
+bouquet | flowers that are tied together, often as a present | 花束
+bow | to bend your head or body to be polite | 鞠躬
 bowl | a round dish for soup or rice | 碗
 boyfriend | a man or boy that somebody is in love with | 男朋友
 bra | underwear for a woman's breasts | 胸罩
@@ -401,6 +413,7 @@ breath | the air that goes into your body and out again | 呼吸，气息
 breathe | to take air into your body and let it out | 呼吸
 breathless | without enough air to speak, because you ran, for example | 气喘吁吁的
 breeze | a soft, light wind | 微风
+brick | a hard red block from which houses are built | 砖
 bride | a woman on the day when she gets married | 新娘
 bridge | a road that goes over a river | 桥
 brief | short, with few words or little time | 简短的，短暂的
@@ -412,6 +425,7 @@ bring | to come to a place with something or somebody | 带来
 bring up | to look after a child until it is an adult | 抚养，养大
 bristle | to be full of long, thin things that stand out | 插满，布满
 broccoli | a green vegetable that looks like a little tree | 西兰花
+brochure | a thin book with pictures that tells about a company or a trip | 宣传册
 broke | the past of “break”, or without any money | 打破（过去式）；身无分文的
 broken | in pieces, or not working | 破的，坏了的
 broom | a long stick with a brush at the end to clean floors | 扫帚
@@ -425,6 +439,7 @@ btw | a short way to write “by the way” | 顺便说一下
 bubble | a little ball of air in water | 气泡
 bucket | something big and open to carry water in | 水桶
 budget | how much money you can spend on something | 预算
+buffet | a table full of food from which you take what you like | 自助餐
 bug | a very small animal with six legs, or a computer mistake | 虫子；程序错误
 build | to make a house, a road or a bridge | 建造
 builder | a person who makes houses | 建筑工人
@@ -460,8 +475,11 @@ bye | what you say when you leave somebody | 再见
 cabbage | a big, round, green vegetable with many leaves | 卷心菜
 cabin | a small house made of wood, or the inside of a plane | 小木屋；机舱
 cable | the long, thin thing between a computer and the wall | 电线，线缆
+cafeteria | a restaurant where you carry your food to the table yourself | 自助餐厅
 caffeine | the thing in coffee and tea that stops you sleeping | 咖啡因
+cage | a box with metal sticks in which an animal is kept | 笼子
 calculate | to find an answer with numbers | 计算
+calculator | a small machine that works with numbers | 计算器
 calendar | a list of all the days and months of the year | 日历
 call back | to phone somebody who phoned you before | 回电话
 call in sick | to tell your boss that you're ill and can't come to work | 打电话请病假
@@ -473,6 +491,8 @@ camel | a big animal that carries people through the desert | 骆驼
 camera | a thing that you take photos with | 相机
 camp | to sleep outside on a holiday, for example in the mountains | 露营
 campaign | a plan to make many people do or choose something | 宣传活动，运动
+Can I have the bill | I would like to pay, in a restaurant | （餐厅里）请结账
+Can I have the check | I would like to pay, as Americans say in a restaurant | （餐厅里）请结账
 can i help you | what would you like, as people in a shop ask | 需要帮忙吗
 can't stand | to hate somebody or something | 受不了
 can't wait | to be very happy about something that will come soon | 迫不及待
@@ -491,7 +511,10 @@ capsaicin | the thing in some red vegetables that feels hot in your mouth | 辣�
 captain | the person who leads a ship, a plane or a team | 船长，机长；队长
 caption | the words below a picture or a film | 字幕，说明文字
 car park | a place where you can leave your car | 停车场
+caravan | a little house on wheels that a car pulls | 房车，拖车
 card | a piece of thick paper with words or a picture on it | 卡片
+cardboard | very thick, strong paper from which boxes are made | 硬纸板
+cardigan | a warm piece of clothes with buttons, often of wool | 开襟毛衣
 care | to think that somebody or something is important | 在乎，关心
 career | the jobs that you have during your life | 职业生涯
 careful | thinking about what you do, so that nothing goes wrong | 小心的
@@ -530,6 +553,7 @@ celebration | a party or something nice on a special day | 庆祝活动
 celebrity | a famous person, like a film star | 名人
 cell | a very small part of your body, or a prison room | 细胞；牢房
 cell phone | the thing that you carry to call and text people | 手机
+cellar | the room under a house | 地下室，地窖
 cent | a very small coin: a hundred of them make a euro or a dollar | 分（货币）
 centimetre | a little less than the size of the end of your finger | 厘米
 central | in the middle, or the most important | 中心的
@@ -541,6 +565,7 @@ certainly | of course, without any question | 当然，肯定
 certificate | an important paper that says that you passed an exam | 证书
 chain | many metal rings in a line, or many shops with one name | 链条；连锁店
 chairman | the person who leads a meeting | 主席
+chalk | a white stick with which teachers write on the board | 粉笔
 challenge | something new and difficult that you try to do | 挑战
 champion | the person or team that won against all the others | 冠军
 chance | a good time to do something, or how possible something is | 机会；可能性
@@ -576,6 +601,7 @@ cherry | a small, round, red fruit with a stone inside | 樱桃
 chess | a game for two on a board with black and white squares | 国际象棋
 chest | the front of your body, where your heart is | 胸部
 chew | to break food in your mouth with your teeth | 嚼
+chewy | needing a lot of work with your teeth before it's gone | 有嚼劲的
 chief | the most important person in a group | 首领，主管
 childhood | the first ten or twelve years of your life | 童年
 childish | doing silly things, like a very young person | 幼稚的
@@ -618,6 +644,7 @@ climate | the weather that a place usually has | 气候
 climate change | the world slowly getting hotter, year after year | 气候变化
 climb | to go up a mountain or a tree | 爬，攀登
 cling | to hold something and not let go | 紧紧抓住
+clinic | a place where you see a doctor, smaller than a hospital | 诊所
 clip | a small thing that holds paper together, or a short film | 夹子；短片
 close | not far away, or to shut a door | 近的；关
 close friend | somebody that you know very well and like a lot | 密友
@@ -630,17 +657,24 @@ cloudy | with a white or grey sky and not much sun | 多云的
 club | a group of people who like the same sport or hobby | 俱乐部
 clue | something that helps you to find the answer | 线索
 clumsy | often breaking things or walking into them | 笨拙的
+cockroach | a brown insect that nobody likes in the kitchen | 蟑螂
 cocoa | brown powder from which chocolate is made, or a hot drink with it | 可可
 coconut | a big, hard, brown nut that is white inside | 椰子
 collar | the part of a shirt or coat that goes around your neck | 衣领
 combine | to put two or more things together | 结合
+commuter | a person who travels a long way to work every day | 通勤者
 compass | a thing that shows where north is | 指南针
 conductor | the person who looks at tickets on a train, or who leads an orchestra | 列车员；指挥
 constipated | not able to go to the toilet for days | 便秘的
+consultant | a person who is paid to tell companies what would be good to do | 顾问
 contactless | paid by holding your card or phone near the machine | 非接触式支付的
 cooperate | to work together with others | 合作
+cork | the piece of wood that closes a bottle of wine | 软木塞
+corkscrew | you open a bottle of wine with it | 开瓶器
 corn | a tall plant with yellow seeds that you can eat | 玉米
+cot | a small bed with high sides for a baby | 婴儿床
 courgette | a long green vegetable that Americans call “zucchini” | 西葫芦
+courier | a person who brings parcels and papers quickly | 快递员
 co-worker | somebody who has a job at the same place as you | 同事
 coach | a person who helps you to get better, like in sport | 教练
 coast | the land next to the sea | 海岸
@@ -767,6 +801,7 @@ courtier | a person who lived near a king or a queen and helped them | 朝臣
 cousin | the child of your aunt or uncle | 堂（表）兄弟姐妹
 cover | to put one thing over another thing | 盖住，覆盖
 coward | a person who runs away from everything dangerous | 胆小鬼
+coworker | a person who works with you | 同事
 cozy | warm, nice and comfortable, like a small room in winter | 温暖舒适的
 crab | an animal from the sea with a hard body and ten legs | 螃蟹
 crack | a thin line where something is a little broken | 裂缝
@@ -777,6 +812,7 @@ crazy | very strange or silly | 疯狂的
 crazy about | loving something or somebody very much | 对……着迷
 creak | to make the sound of an old door | 嘎吱作响
 cream | the thick, white top of milk, or something for your skin | 奶油；护肤霜
+creamy | thick and soft, like cream | 奶油般柔滑的
 create | to make something new | 创造
 creative | full of new ideas | 有创造力的
 creature | an animal, or any living thing that moves | 生物，动物
@@ -789,6 +825,7 @@ crime | something very bad that the police can stop you for | 罪行，犯罪
 criminal | a person who takes others' money or hurts people | 罪犯
 crisis | a very bad and dangerous time | 危机
 crisps | thin, dry potato pieces from a bag, called chips in America | 薯片
+crispy | dry and hard in a nice way, like good fries | 酥脆的
 criticise | to say what is bad about somebody or something | 批评
 criticize | to say what is bad about somebody or something | 批评
 crop | a plant that farmers grow for food | 庄稼，作物
@@ -796,9 +833,11 @@ cross | to go from one side to the other | 穿过，横过
 crossroads | a place where two streets meet | 十字路口
 crowd | a lot of people together in one place | 人群
 crowded | full of people | 拥挤的
+crown | a king or a queen wears it on the head | 王冠
 crucial | very, very important | 至关重要的
 cruel | very unkind, and happy when people or animals feel pain | 残忍的
 cruise | a holiday on a big ship | 乘船游览
+crunchy | making a loud noise when you eat it, like a carrot | 脆的
 crush | a strong, secret feeling of love, often for a short time | 迷恋，暗恋
 cry | to have water in your eyes because you are sad | 哭
 cuckoo | a bird that puts its eggs into the homes of other birds | 杜鹃，布谷鸟
@@ -819,6 +858,7 @@ currently | now, at this time | 目前
 curse | to say bad words because you are angry | 咒骂
 curtain | a long thing at a window that keeps the light out | 窗帘
 curve | a line that isn't straight, like part of a circle | 曲线
+cushion | a soft thing on a chair or a sofa | 靠垫
 custom | something that people in a place always do | 风俗，习俗
 customer | a person who buys something in a shop | 顾客
 customs | the people at an airport who look into your bags | 海关
@@ -831,6 +871,7 @@ cycle | to ride a bike | 骑自行车
 dab | to touch something a few times, softly and quickly | 轻轻擦拭
 daily | every day, or once a day | 每日的
 dairy | milk, and food made from it, like cheese | 乳制品
+daisy | a small white flower with a yellow middle | 雏菊
 damage | to break or hurt a part of something | 损坏
 damp | a little wet | 潮湿的
 danger | a situation where something bad can happen to you | 危险
@@ -862,6 +903,7 @@ decent | good enough, or quite good | 像样的，不错的
 decide | to choose what you will do | 决定
 decision | what you choose after you think about something | 决定
 decisive | so important that it decides how something ends | 决定性的
+deck | a floor of a ship | 甲板
 declare | to say something so that everybody knows it | 宣布
 decorate | to make a room or a cake look nice | 装饰
 decrease | to become less or smaller | 减少
@@ -916,6 +958,7 @@ device | a thing that does a job for you, like a phone | 设备，装置
 devote | to give all your time to one thing | 把时间用于
 devoted | giving all your love or time to somebody or something | 忠实的，全心投入的
 dialect | how people speak in one part of a country | 方言
+diaper | what a baby wears before it can use the toilet, in American English | 尿布
 diary | a book where you write what happens every day | 日记
 dictation | a test where you hear a text and write the words | 听写
 dictionary | a book or an app that tells you what words mean | 词典
@@ -960,6 +1003,7 @@ disease | an illness, often a bad one | 疾病
 disgrace | something so bad that people should feel bad about it | 丢脸的事
 disgusting | so bad that you feel ill, like old fish | 恶心的
 dish | food cooked in one special way, or a plate | 菜肴；盘子
+dishcloth | you wash or dry the dishes with it | 洗碗布
 dishes | plates, cups and other things that you wash after a meal | 餐具，碗碟
 dishonest | saying things that are not true | 不诚实的
 dishwasher | a machine that cleans plates and cups | 洗碗机
@@ -981,22 +1025,29 @@ do up | to close a coat, or to make an old house nice | 扣上；翻新
 do without | to live or work well when you don't have something | 没有……也行
 do your best | to try as hard as you can | 尽力
 document | an important paper or computer file | 文件
+doll | a toy that looks like a small person | 娃娃
 dolphin | a clever grey animal that lives in the sea and jumps out of the water | 海豚
 donkey | an animal like a small horse with long ears | 驴
 don't mention it | a friendly answer to “thank you” | 不客气
 don't worry | it's OK, there's no problem | 别担心
 donate | to give money or things to people who need help | 捐赠
+doorbell | you press it at a door, and it rings inside | 门铃
+doormat | you clean your shoes on it in front of the door | 门垫
 dot | a very small, round point | 点，圆点
 double | two times as much or as many | 两倍的，双倍的
 doubt | to feel that something may not be true | 怀疑
+dough | flour and water, before it's baked and becomes bread | 面团
 download | to get a file or an app from the internet | 下载
 downpour | a lot of rain in a short time | 倾盆大雨
 downstairs | on or to a lower floor of a house | 在楼下，到楼下
 downtown | in or to the middle of a city, where the offices are | 在市中心，到市中心
 doze | to sleep a little, for example in a chair | 打盹
 dozen | a group of twelve | 一打，十二个
+draft | a text that isn't finished yet | 草稿
 drag | to pull something heavy over the ground | 拖，拉
 drag on | to go on for too long | 拖得太久
+dragon | a big animal from stories that can fly and make fire | 龙
+drain | the pipe that takes dirty water away | 下水道，排水管
 drama | a serious story in a film, on TV or in a theatre | 戏剧
 dramatic | big, exciting and very quick, like in a film | 戏剧性的
 drank | had some water or tea, the past of “drink” | 喝（过去式）
@@ -1008,6 +1059,7 @@ dress up | to put on very nice or funny clothes for a party | 盛装打扮，化
 drift | to move slowly with the wind or the water | 漂流
 drill | a machine that makes holes in walls or wood | 电钻
 driven | gone by car or bus, the form of “drive” after “have” | 开车（过去分词）
+driveway | the short road from the street to somebody's garage | 私家车道
 driving licence | the card that shows that you can drive a car | 驾照
 drizzle | very light rain | 毛毛雨
 drop | to let something fall | 使掉落
@@ -1033,11 +1085,15 @@ during | in the time of something, not before or after it | 在……期间
 dusk | the time when it gets dark in the evening | 黄昏
 dust | very small, dry dirt on old things at home | 灰尘
 duty | something that you must do because it is right or your job | 职责，义务
+duvet | the thick, soft cover on a bed | 羽绒被，被子
 each | every one, one after another | 每个
 each other | me to you, and you to me | 互相，彼此
 eager | wanting very much to do something | 渴望的，热切的
+eagle | a big, strong bird that catches other animals | 鹰
 early | before the normal time | 早的，提前
 earn | to get money for your work | 挣（钱）
+earnings | the money that you get for your work | 收入
+earphones | you put them in your ears to hear music | 耳机
 earrings | small, pretty things to wear, one on each side of your head | 耳环
 earth | the world that we live on, or what plants grow in | 地球；泥土
 earthquake | a strong movement of the ground that can break houses | 地震
@@ -1062,6 +1118,7 @@ eggplant | a long, purple vegetable, called aubergine in Britain | 茄子
 Eid | a big Muslim holiday with family, food and presents | 开斋节；宰牲节
 either | one or the other of two | 两者之一
 either … or | this one, but if not, then the other one | 要么……要么……
+elastic | able to become longer and then short again | 有弹性的
 elbow | the place in the middle of your arm where it bends | 手肘
 elderly | a polite word for old | 上了年纪的
 elect | to choose a new leader, like a president | 选举
@@ -1077,6 +1134,7 @@ else | other, not this one | 别的，其他的
 elsewhere | in or to another place | 在别处
 embarrassed | feeling bad because people saw you do something silly | 尴尬的
 embarrassing | making you feel silly in front of other people | 令人尴尬的
+embassy | the house where people work for their own country in a foreign one | 大使馆
 emergency | something very dangerous that needs help now, like a fire | 紧急情况
 emotion | a strong feeling, like love or anger | 情感，情绪
 emotional | showing strong feelings, for example crying | 情绪激动的，感情的
@@ -1122,6 +1180,7 @@ especially | more than all the others | 尤其，特别
 essay | a text that you write about a subject at school | 文章，作文
 essential | so important that you can't do without it | 必不可少的
 establish | to find out what is true, or to start something that will last | 查明；建立
+estimate | to say about how much or how many, without knowing for sure | 估计
 etc | and other things like that | 等等
 even | a word that shows that something is a surprise | 甚至
 even if | also when this happens, because it changes nothing | 即使
@@ -1135,6 +1194,7 @@ everywhere | in or to all places | 到处
 evidence | facts that show that something is true | 证据
 evil | very, very bad, and wanting to hurt people | 邪恶的
 evolve | to change slowly over a very long time | 进化
+ex | somebody's boyfriend, girlfriend, husband or wife from before | 前任
 exact | just right, not more and not less | 精确的，准确的
 exactly | not more and not less, or yes, that's right | 正好；没错
 exaggerate | to say that something is bigger or worse than it is | 夸大，夸张
@@ -1159,6 +1219,8 @@ exotic | interesting because it comes from far away | 异国的
 expand | to become bigger | 扩大
 expect | to think that something will happen | 预料，期待
 expectation | what you think will happen | 期望，预料
+expense | money that you have to spend | 开支
+expenses | money that you spend for your work and get back from the company | 报销费用，开支
 expensive | costing a lot of money | 昂贵的
 experience | what you learn by doing something, or something that happens to you | 经验；经历
 experiment | a test that shows if an idea is right | 实验
@@ -1178,6 +1240,7 @@ extra | more than normal, or more than you need | 额外的
 extraordinary | very special and surprising | 非凡的
 extremely | very, very, much more than usual | 极其，非常
 eyebrow | the line of hair that goes up when you're surprised | 眉毛
+eyelash | one of the short hairs around your eye | 睫毛
 eyesight | how well you can see | 视力
 fabric | what clothes and curtains are made of | 布料
 face to face | together in one room, not on the phone | 面对面
@@ -1226,6 +1289,7 @@ favourite | liked more than all the others | 最喜欢的
 fear | the bad feeling when something is dangerous | 害怕，恐惧
 feast | a very big and good meal for many people | 盛宴
 feat | something difficult that somebody has done | 壮举
+feather | birds have them in place of hair | 羽毛
 feature | an important thing about something, like a phone's good camera | 特点，功能
 February | the second month of the year, and the shortest | 二月
 fed up | tired of something, and a little angry | 厌烦的
@@ -1264,11 +1328,13 @@ find | to see or get something that you were looking for | 找到
 find out | to get to know a fact that you didn't know before | 查明，得知
 fine | good, or money you pay for doing something wrong | 好的；罚款
 fingernail | the hard part at the end of your finger | 手指甲
+fingerprint | the mark that a finger leaves on a glass | 指纹
 fingers crossed | I hope that it goes well | 但愿好运
 fingertip | the end of a finger | 指尖
 fire | something hot and red that burns things, or to end somebody's job | 火；解雇
 fire brigade | the people who come when a house is burning | 消防队
 firefighter | a person whose job is to stop fires | 消防员
+fireplace | the place in a room where a fire can burn | 壁炉
 firework | a thing that makes loud noises and colours in the night sky | 烟花
 firm | hard, not soft, or a company | 坚固的；公司
 first floor | the rooms at street level in America, but one higher in Britain | 一楼（美）；二楼（英）
@@ -1280,6 +1346,7 @@ fix | to make something broken work again, or to make it stay in its place | 修
 fixed | always the same, with no change | 固定的
 flag | a piece of cloth with the colours of a country | 旗
 flake | a very small, thin piece, for example of snow | 薄片；雪花
+flame | the bright, hot part of a fire | 火焰
 flashlight | a small lamp that you carry in your hand | 手电筒
 flask | a bottle that keeps drinks hot or cold | 保温瓶
 flat | a home on one floor of a building, or without hills | 公寓；平坦的
@@ -1302,9 +1369,12 @@ flu | an illness like a very bad cold | 流感
 fluent | able to speak a language easily and quickly | 流利的
 fluently | easily and quickly, when you speak a language | 流利地
 flushed | with a red face, because you are hot, for example | 脸红的
+flute | a long, thin thing that makes music when you blow over it | 长笛
+foam | very many little bubbles, like on soap or beer | 泡沫
 focus | to think about one thing and nothing else | 集中注意力
 fog | thick, grey air that you can't see through | 雾
 foggy | with thick, grey air, so that you can't see far | 有雾的
+foil | very thin metal that you put around food | 锡纸，箔
 fold | to put one half of a paper on the other half | 折叠
 folder | a place for papers, or for files on a computer | 文件夹
 folk | people, or the old music of a country | 人们；民间音乐
@@ -1344,9 +1414,11 @@ fortune | a lot of money, or good luck | 财富，大笔钱；运气
 forward | to the front, or to a later time | 向前
 fought | hit each other or said angry words, the past of “fight” | 打架（过去式）
 found | saw or got what you looked for, the past of “find” | 找到（过去式）
+fountain | water that goes up into the air in a park or a square | 喷泉
 fox | a wild, red animal like a small dog | 狐狸
 fraction | a very small part | 一小部分；分数
 frame | what goes around a picture, a door or a window | 框
+freckles | small brown spots on the skin, often on the nose | 雀斑
 free | costing nothing, or with nothing that you must do | 免费的；空闲的
 free time | the hours when you don't work or study | 空闲时间
 freedom | what you have when you can do what you want | 自由
@@ -1388,6 +1460,7 @@ further | at or to a longer way away | 更远
 future | the time that comes after now | 将来，未来
 fyi | for your information, so that you know this too | 供你参考
 gain | to get more of something | 获得，增加
+galaxy | a very, very big group of stars | 星系
 gang | a group of people who do bad things, or of friends | 帮派；一伙朋友
 gap | an empty place between two things | 空隙，缺口
 garage | a place where you keep your car, or where somebody repairs it | 车库；修车厂
@@ -1437,6 +1510,7 @@ gift | a nice thing for somebody's birthday, for example | 礼物
 gifted | very good at something from the day you were born | 有天赋的
 gilded | with a thin coat of gold | 镀金的
 gimme | a fast way to say “give me” | 给我（give me）
+ginger | a root that tastes hot, often in tea or Asian food | 姜
 giraffe | the animal with the longest neck | 长颈鹿
 girlfriend | a woman or girl that somebody is in love with | 女朋友
 girth | how far it is around something | 周长
@@ -1478,10 +1552,13 @@ goose | a big white or grey bird that is louder than a duck | 鹅
 gorgeous | very, very beautiful | 非常漂亮的
 gossip | talk about other people's secrets and lives | 闲话，八卦
 got | bought or was given something, the past of “get” | 得到（过去式）
+got to | must: “I've got to go” | 必须
 gotta | a fast way to say “have to” | 必须，得
 gotten | become, the American form of “get” after “have” | 变得（美式过去分词）
 government | the people who lead a country | 政府
+gown | a long dress for a big party | 礼服，长袍
 grab | to take something quickly with your hand | 抓住
+grab a bite | to eat something quickly | 随便吃点东西
 grade | a number or letter for your school work, or an American school year | 成绩；年级
 gradually | slowly, one step after another | 逐渐
 graduate | to finish your studies at university | 毕业
@@ -1492,6 +1569,8 @@ grand | very big and beautiful | 宏伟的
 grandchild | the son or daughter of your son or daughter | 孙子（女），外孙（女）
 grandchildren | the children of your son or daughter | （外）孙子孙女
 granddaughter | the daughter of your son or daughter | 孙女，外孙女
+grandma | the word that children use for their grandmother | 奶奶，外婆
+grandpa | the word that children use for their grandfather | 爷爷，外公
 grandparents | the mother and father of your mother or father | 祖父母，外祖父母
 grandson | the son of your son or daughter | 孙子，外孙
 grant | to give somebody what they have asked for | 准许
@@ -1501,7 +1580,9 @@ grateful | feeling that you want to say thank you | 感激的
 grave | the place in the ground where a dead person lies | 坟墓
 gravy | a hot, brown sauce that you eat with meat | 肉汁
 gray | the colour between black and white | 灰色
+greasy | with too much oil or fat on it | 油腻的
 greedy | always wanting more food or money than you need | 贪心的，贪婪的
+greengrocer | a person who sells fruit and vegetables | 蔬果店老板
 greet | to say hello to somebody | 问候，打招呼
 greeting | words like “hello” or “good morning” | 问候
 grew | became bigger, the past of “grow” | 生长（过去式）
@@ -1544,6 +1625,7 @@ hairdresser | a person who cuts your hair | 理发师
 hairdryer | a machine that blows hot air on wet hair | 吹风机
 half | one of two parts of the same size | 一半
 hall | the first room behind the front door, or a very big room | 门厅；大厅
+hallway | the long room behind the front door, from which you go into the others | 走廊，门厅
 ham | meat from the leg of a pig, often cold on bread | 火腿
 hammer | a heavy thing that you hit other things with, for example to make a table | 锤子
 hammock | a bed that hangs between two trees | 吊床
@@ -1554,6 +1636,7 @@ handful | as much as you can hold in one hand, or only a few | 一把；少数�
 handkerchief | a small piece of cloth for your nose | 手帕
 handle | the part of a door or cup that you hold | 把手
 handmade | coming from a person's work, not from a machine | 手工制作的
+handover | the moment when one person gives the work to the next | 交接
 handsome | nice to look at, usually said about a man | 英俊的
 handwriting | how your letters look when you use a pen | 字迹，笔迹
 handy | useful and easy to use | 方便的，有用的
@@ -1585,6 +1668,7 @@ have to | must, because there is no other way | 必须，不得不
 headache | a pain in your head | 头痛
 headline | the big words above a story in a newspaper | 标题
 headphones | what you wear on your ears to hear music alone | 耳机
+headquarters | the main office of a company | 总部
 heal | to become well again, like a cut on your hand | 愈合，治愈
 health | how well your body is | 健康
 healthy | not ill, or good for your body | 健康的
@@ -1595,9 +1679,11 @@ heat | what you feel next to a fire | 热
 heating | what makes a house warm in winter | 暖气，供暖
 heaven | where good people go after death, as many believe, or the sky | 天堂；天空
 heavy | hard to carry, like a big bag of books | 重的
+hedge | a long line of bushes between two gardens | 树篱
 heel | the back part of your foot, or the high part under a shoe | 脚后跟；鞋跟
 height | how tall somebody or something is | 身高，高度
 held | had something in your hands, the past of “hold” | 拿着，握住（过去式）
+helicopter | a machine that flies and can stand still in the air | 直升机
 hell | where bad people go after death, as some believe | 地狱
 helmet | a hard hat that keeps your head safe on a bike | 头盔
 help yourself | take what you want to eat or drink | 请随便吃，请自便
@@ -1646,6 +1732,7 @@ honey | sweet, yellow food from bees, or a name for your love | 蜂蜜；亲爱�
 honeybee | a small yellow and black animal that makes honey | 蜜蜂
 honeyguide | a small bird that shows people where bees have their honey | 响蜜䴕（带人找蜂蜜的鸟）
 honeymoon | the trip that two people make after their wedding | 蜜月
+hoodie | a warm top with a part that goes over your head | 连帽衫
 hook | a small thing on a wall where you can hang your coat | 钩子
 hoover | the machine that takes dust from the floor, as the British call it | 吸尘器
 hope | to want something good to happen | 希望
@@ -1660,6 +1747,7 @@ host | the person who gives a party, or who leads a TV show | 主人；主持人
 hostel | a cheap place to stay, where travellers often share a room | 青年旅舍
 hotpot | a Chinese meal where you cook meat in soup at the table | 火锅
 household | all the people who live in one home | 家庭，一家人
+housemate | a person who lives in the same house and isn't family | 室友
 housewife | a married woman who works at home and has no other job | 家庭主妇
 housework | cleaning, cooking and washing at home | 家务
 housing | homes for people to live in | 住房
@@ -1709,6 +1797,10 @@ ignore | to see or hear something, but do nothing about it | 忽视，不理睬
 ill | not well, for example with a bad cold | 生病的
 illegal | not OK, because the rules of the country say no | 非法的
 illness | what you have when you are not well, like flu | 疾病
+I'm done | I have finished | 我做完了
+I'm full | I can't eat any more | 我吃饱了
+I'm good | I'm fine, or: no, thank you, I don't need anything | 我很好；不用了，谢谢
+I'm in | yes, I'll do it with you | 算我一个
 I'm off | I'm leaving now | 我走了
 I'm stuffed | I have eaten too much | 我吃撑了
 imagination | what you use to see things that aren't really there | 想象力
@@ -1844,6 +1936,7 @@ jet | a very fast plane | 喷气式飞机
 jet lag | the tired feeling after a long flight to a far country | 时差反应
 jewellery | rings and other pretty things that you wear, often of gold | 首饰
 jewelry | rings and other pretty things that you wear, often of gold | 首饰
+jigsaw | a picture in many pieces that you put together | 拼图
 job interview | a talk with questions before a company gives you work | 求职面试
 jog | to run slowly to stay healthy | 慢跑
 join | to become part of a group | 加入
@@ -1852,7 +1945,9 @@ journalist | a person who writes or talks about the news for their work | 记者
 journey | a trip from one place to another | 旅程
 joy | a very happy feeling | 喜悦
 judge | to say how good or bad somebody or something is | 评判
+jug | you pour water or milk from it | 水壶，罐
 juice | a drink made from fruit | 果汁
+juicy | with a lot of juice in it | 多汁的
 July | the seventh month of the year | 七月
 jump | to push yourself up into the air with your legs | 跳
 jumper | something warm that you wear over a shirt, called sweater in America | 毛衣
@@ -1897,8 +1992,10 @@ kindergarten | a place where small children play and learn before school | 幼�
 kindness | a friendly way of helping other people | 善良
 king | a man who is the head of a country all his life | 国王
 kingdom | a country that has a queen, for example | 王国
+kiosk | a very small shop in the street that sells newspapers and drinks | 报刊亭，小卖亭
 kiss | to touch somebody with your mouth because you love them | 吻
 kit | all the things that you need for one job or sport | 成套用品
+kite | a light toy that flies in the wind on a long string | 风筝
 kitten | a very young cat | 小猫
 knackered | very tired, in friendly British English | 累坏了的
 knee | the middle part of your leg, where it moves | 膝盖
@@ -1913,6 +2010,8 @@ knowledge | everything that you have learned and have in your head | 知识
 known | famous, or the form of “know” after “have” | 出名的；知道（过去分词）
 label | a small piece of paper that tells you about the thing it's on | 标签
 laboratory | a room where scientists work | 实验室
+labour | hard work, mostly with the hands | 劳动
+lace | a thin string that closes a shoe | 鞋带
 lack | to not have something, or not have enough of it | 缺乏
 ladder | a thing that you climb to get to high places, like a roof | 梯子
 lady | a polite word for a woman | 女士
@@ -1942,16 +2041,20 @@ latest | newest, with nothing newer after it | 最新的
 laugh | to make a happy noise because something is funny | 笑
 laugh at | to make jokes about somebody in an unkind way | 嘲笑
 laughter | the happy sound that people make when something is funny | 笑声
+laundrette | a shop with machines where you can wash your clothes | 自助洗衣店
 laundry | clothes that you must wash, or that you have just washed | 要洗的衣服
 law | a rule that everybody in a country must follow | 法律
 lawn | the short grass in a garden | 草坪
+lawnmower | a machine that cuts grass | 割草机
 lawyer | a person who helps people with the rules of the country | 律师
 lay | to put something down carefully, or the past of “lie” | 放置；躺（过去式）
 layer | one flat part of something that is on top of another part | 层
 lazy | not wanting to work or move | 懒惰的
 lead | to go first and show others the way | 带领
 leader | the person who tells a group what to do | 领导者
+leadership | showing a group of people the way | 领导，领导力
 leaf | one of the small, flat, green parts of a tree | 叶子
+leaflet | a sheet of paper that tells about something and costs nothing | 传单
 leak | to let water out through a small hole | 漏
 lean | to put your body against something, for example a wall | 倚靠
 leap | a big jump | 跳跃
@@ -1985,6 +2088,7 @@ let go | to stop holding something | 放开
 let me know | tell me when you have the answer | 告诉我
 let's | I want us to do this together | 让我们
 letter | a sign like A or B, or a message on paper | 字母；信
+letterbox | the place in a door or a street where letters go | 信箱
 lettuce | a plant with big green leaves for a salad | 生菜
 level | how high, good or difficult something is | 水平
 liar | a person who says things that aren't true | 说谎的人
@@ -1996,11 +2100,13 @@ lie | to say something that isn't true, or to rest flat in bed | 说谎；躺
 lie down | to go to bed or onto a sofa for a rest | 躺下
 lie-in | staying in bed later than usual | 睡懒觉
 life | the time that somebody lives, or how they live | 生命；生活
+lifeguard | a person who helps swimmers in danger | 救生员
 lifestyle | the way you live: what you eat, do and buy | 生活方式
 lifetime | all the years from when you are born until you die | 一生
 lift | a small room that takes you up or down in a building, or to move something up | 电梯；举起
 light | what comes from the sun or a lamp, or not heavy | 光；轻的
 lighter | a small thing that makes fire, for example for a candle | 打火机
+lighthouse | a tower with a strong light for ships | 灯塔
 lightly | in a soft way, or only a little | 轻轻地
 lightning | the sudden, very bright line in the sky in a storm | 闪电
 likelihood | the chance that something will happen | 可能性
@@ -2009,13 +2115,16 @@ lime | a small, green, sour fruit like a lemon | 青柠
 limestone | a kind of white or grey stone | 石灰石
 limit | the highest number or the most that you can have | 限度
 line | a long, thin mark, for example on paper | 线
+line manager | your boss, the one right above you | 直属上司
 link | words on a web page that open another page | 链接
 lion | a very big, dangerous, yellow cat that lives in Africa | 狮子
 lip | one of the two soft, red parts of your mouth | 嘴唇
+lipstick | colour for the lips | 口红
 liquid | something like water, milk or oil | 液体
 list | many words or names, one under the other | 清单
 literally | really, just as the words say | 按字面，确实
 literature | good and important books, plays and poems | 文学
+litre | as much as a big bottle of milk holds | 升
 litter | paper and bottles that people throw on the street | 乱扔的垃圾
 live | to have your home somewhere | 居住
 lively | full of energy and always moving | 活泼的
@@ -2024,11 +2133,13 @@ lives | has a home somewhere, or more than one life | 居住；生命（复数�
 living room | the place with the sofa, where a family sits together | 客厅
 loaf | one big piece of bread, before you cut it | 一条面包
 loan | money that you get from a bank and must pay back | 贷款
+lobby | the big room behind the front door of a hotel | 大堂
 local | from the place where you are, or near it | 当地的
 locate | to find the place where something is | 找到……的位置
 located | standing in a place, for example in the centre of town | 位于
 location | the place where something is | 位置
 lock | to close a door with a key | 锁上
+locker | a small cupboard with a key, for example at a gym | 储物柜
 locksmith | a person who opens doors when you have lost your key | 锁匠
 log | a thick piece of wood from a tree; “log in” means to write your name and password | 原木；登录
 log in | to write your name and password on a website or app | 登录
@@ -2072,6 +2183,7 @@ luck | good things that happen when nobody planned them | 运气
 luckily | it's good that it happened like this | 幸运地
 lucky | having good things happen to you that you didn't plan | 幸运的
 luggage | your bags when you travel | 行李
+lullaby | a quiet song that helps a child to sleep | 摇篮曲
 lump | a small, hard piece of something | 块
 lunch | the meal in the middle of the day | 午餐
 lunchtime | the time in the middle of the day when people eat | 午餐时间
@@ -2085,9 +2197,12 @@ madness | something so stupid that nobody should do it | 疯狂
 magazine | a thin book with pictures and stories, new every week or month | 杂志
 magic | the power to do impossible things, like in children's stories | 魔法
 magician | a person who does things that look impossible, for example with cards | 魔术师
+magnet | a piece of metal to which other metal sticks | 磁铁
 magnificent | very great and beautiful | 极好的，壮丽的
 magnificently | in a very great and beautiful way | 极好地
+maid | a woman who is paid to clean the rooms, for example in a hotel | 女佣，客房服务员
 mail | letters and other things that come by post | 邮件
+mailbox | the place for letters, or for emails | 邮箱
 main | most important of all | 主要的
 mainly | more than anything else | 主要地
 maintain | to keep something in good order | 维护，保持
@@ -2103,6 +2218,7 @@ make up | to think of a story that isn't true | 编造
 make up your mind | to decide what you want | 下定决心
 make-up | colours that people put on their face to look nicer | 化妆品
 maker | a person or a company that makes something | 制造者
+makeup | colour that people put on their face | 化妆品
 male | a man or a boy, or an animal that can be a father | 男性；雄性
 mammal | an animal that gives its babies milk, for example a dog or a cow | 哺乳动物
 manage | to do something difficult in the end | 设法做到
@@ -2110,6 +2226,7 @@ management | the people who lead a company | 管理层
 manager | a person who leads a team, a shop or a company | 经理
 mango | a sweet, orange fruit from hot countries | 芒果
 manners | the polite or rude way that you do things with others | 礼貌
+manual | the book that tells you how to use a machine | 说明书
 manuscript | an old book or text that somebody wrote by hand | 手稿
 map | a picture that shows where places are | 地图
 marathon | a very long run of more than 42 kilometres | 马拉松
@@ -2120,6 +2237,7 @@ marriage | the life of a husband and wife together | 婚姻
 married | having a husband or wife | 已婚的
 marry | to become somebody's husband or wife | 结婚
 mashed | cooked and then pressed until it's soft, like potatoes | 捣成泥的
+mask | something that you wear over your face | 口罩，面具
 mat | a small, flat thing on the floor in front of a door | 垫子
 match | a game between two players or teams | 比赛
 mate | a good friend, or a person that you work with | 朋友；伙伴
@@ -2135,6 +2253,7 @@ maybe | it can be true, but I'm not sure | 也许
 mayonnaise | a thick, light yellow sauce from eggs and oil | 蛋黄酱
 mayor | the person who leads a town or city | 市长
 me too | I feel or do the same | 我也是
+meadow | a place in the country with grass and flowers | 草地
 meal | the food that you eat at one time, for example lunch | 一餐
 mean | to want to say something, or not kind to others | 意思是；刻薄的
 meaning | the idea that a word or a text wants to give you | 意思
@@ -2143,6 +2262,7 @@ meanwhile | at the same time, when something else is happening | 与此同时
 measure | to find out how big, long or high something is | 测量
 measurement | how long, high or heavy something is | 测量；尺寸
 mechanic | a person who repairs cars or other machines | 修理工
+medal | a round piece of metal for the winner | 奖牌
 medical | about doctors and illnesses | 医学的
 medicine | something that you take when you're ill to get better | 药
 medium | not big and not small | 中等的
@@ -2194,6 +2314,7 @@ misunderstand | to get the wrong idea from somebody's words | 误解
 misunderstanding | a problem because somebody got a wrong idea from your words | 误会
 mittens | warm gloves with one part for the thumb and one for all other fingers | 连指手套
 mix | to put different things together into one | 混合
+mixture | different things that are put together | 混合物
 mobile | a phone that you carry with you | 手机
 mocker | a person who laughs at others in an unkind way | 嘲笑别人的人
 mockery | laughing at somebody in an unkind way | 嘲笑
@@ -2212,6 +2333,7 @@ moreover | also, as a word for serious texts | 而且
 mortgage | money from a bank to buy a house, that you pay back slowly | 房贷
 moshi | what people in Japan say two times on the phone, for “hello” | （日语）喂
 moshi moshi | what people in Japan say on the phone, for “hello” | （日语）喂
+mosque | the house where Muslims pray | 清真寺
 mosquito | a small flying animal that bites you and drinks your blood | 蚊子
 moss | a small, soft, green plant on stones and trees | 苔藓
 mostly | nearly always, or nearly all | 大多；主要地
@@ -2219,8 +2341,10 @@ mother tongue | the language that you learned first, as a small child | 母语
 mother-in-law | the mum of your husband or wife | 岳母；婆婆
 motivated | really wanting to do something and work hard for it | 有积极性的
 motivation | the reason why you want to do something | 动力
+motorbike | a bike with an engine | 摩托车
 motorway | a big, long road for fast cars | 高速公路
 mouse | a small grey animal, or what you move to use a computer | 老鼠；鼠标
+moustache | the hair between a man's nose and his mouth | 小胡子
 mouthful | as much as you can put into your mouth at once | 一口
 move | to go to another place, or to live in a new home | 移动；搬家
 move in | to start living in a new home | 搬进
@@ -2228,11 +2352,15 @@ move on | to leave something in the past and start something new | 继续前进
 move out | to leave your home and live in another place | 搬出
 movement | what happens when something moves | 移动，动作
 movie | a film, for example at the cinema | 电影
+Mr | it stands before the name of a man: “Mr Smith” | 先生
+Mrs | it stands before the name of a married woman: “Mrs Smith” | 夫人，太太
+Ms | it stands before the name of a woman, married or not: “Ms Smith” | 女士
 mud | earth that is wet and soft | 泥
 muddy | full of wet, soft earth | 泥泞的
 mug | a big cup for hot drinks | 马克杯
 mumble | to speak quietly, so that nobody understands you well | 咕哝
 murder | to kill somebody on purpose | 谋杀
+murderer | a person who killed somebody on purpose | 杀人犯
 muscle | a part inside your body that makes you strong and able to move | 肌肉
 museum | a building where people look at old or interesting things | 博物馆
 mushroom | a soft food from the forest that looks like a small umbrella | 蘑菇
@@ -2267,6 +2395,7 @@ neck | the part of your body between your head and your shoulders | 脖子
 necklace | a pretty thing, often gold, that you wear just under your head | 项链
 needle | a thin, sharp piece of metal to sew with | 针
 negative | bad, or saying no | 消极的；否定的
+negotiate | to talk until both sides agree about something | 谈判
 negotiation | a long talk until both sides say yes | 谈判
 neighbor | a person who lives next to you or very near | 邻居
 neighborhood | the part of a town around your home | 街区
@@ -2279,6 +2408,7 @@ nerves | the worried feeling before something important, or thin lines in your b
 nervous | a little afraid before something important | 紧张的
 nest | the home that a bird makes for its eggs | 巢
 net | something full of holes that you catch fish with | 网
+network | computers or people who are joined together | 网络
 never mind | it's not important, so don't worry about it | 没关系
 nevertheless | but still, after all that | 尽管如此
 newborn | a baby that is only a few days old | 新生儿
@@ -2316,6 +2446,7 @@ not only | this is true, and there's more | 不仅
 note | a few words on paper that help you to remember something | 笔记，便条
 notebook | a thing with empty pages that you write in | 笔记本
 notice | to see, hear or feel that something is there | 注意到
+noticeboard | a board on the wall with news for everybody | 布告栏
 noun | a word for a person, a place or a thing | 名词
 novel | a long story that fills a book | 小说
 November | the eleventh month of the year | 十一月
@@ -2328,6 +2459,7 @@ nursery | a place where small children are looked after | 托儿所
 nursery rhyme | a short, old song for small children | 儿歌
 nut | a small, hard food that grows on trees | 坚果
 oak | a big, old kind of tree with very hard wood | 橡树
+oar | a long piece of wood that moves a boat | 桨
 oats | the seeds from which porridge is made | 燕麦
 obey | to do what somebody tells you to do | 服从
 object | a thing that you can see and touch, or to say that you don't agree | 物体；反对
@@ -2353,6 +2485,7 @@ official | a person with an important job in an office or at a game | 官员，�
 oil | a thick liquid for cooking, or for cars and machines | 油
 ointment | a soft medicine that you put on your skin | 药膏
 old-fashioned | from the past, not modern | 过时的
+omelette | eggs that are mixed and fried in a pan | 煎蛋卷
 omg | oh my God, a short way to show surprise in messages | 天啊
 on a diet | eating less or different food, often to get thinner | 在节食
 on board | on a ship, plane or train | 在船上；在飞机上
@@ -2419,12 +2552,14 @@ outwit | to be cleverer than somebody else and win | 智胜
 oven | the hot box in a kitchen where you make a cake | 烤箱
 over the moon | very, very happy | 欣喜若狂
 overcome | to win against a problem or a fear | 克服
+overcooked | cooked for too long | 煮过头的
 overlook | to not see something, or to have a view of a place | 忽略；俯瞰
 overnight | during the night, or very suddenly | 一夜之间
 oversleep | to wake up too late | 睡过头
 overtake | to go past somebody who is slower | 超过
 overtime | extra hours at work | 加班
 overweight | too heavy, or too fat | 超重的
+overworked | tired from too much work | 工作过度的
 owe | to have to give money back to somebody | 欠
 owl | a bird with big eyes that flies at night | 猫头鹰
 own | to have something that belongs to you; “my own” is only mine | 拥有；自己的
@@ -2454,6 +2589,7 @@ panic | to be so afraid that you can't think clearly | 惊慌
 pants | long clothes for your legs, like jeans | 裤子
 paper clip | a small thing that holds pieces of paper together | 回形针
 paperwork | the part of a job with letters, lists and forms | 文书工作
+parade | many people who walk through the streets with music on a special day | 游行
 parcel | a box that comes to you by post | 包裹
 parchment | thin animal skin that people wrote on long ago | 羊皮纸
 pardon | please say that again | 请再说一遍
@@ -2485,6 +2621,7 @@ patience | the power to wait for a long time and not get angry | 耐心
 patient | able to wait and not get angry, or an ill person | 耐心的；病人
 pattern | lines or colours that come again and again, for example on clothes | 图案
 pavement | the part beside a street where people walk | 人行道
+paw | the foot of a dog or a cat | 爪子
 pay attention | to listen or look carefully | 注意
 pay back | to give somebody the money that you got from them | 还钱
 pay rise | more money for the same job | 加薪
@@ -2498,6 +2635,8 @@ peaceful | quiet and nice, with nobody fighting | 平静的，和平的
 peach | a soft, round, sweet fruit with a big stone inside | 桃子
 peanut | a small, dry food that grows under the ground | 花生
 pebble | a small, round stone | 鹅卵石
+pedal | you press it with your foot, on a bike or in a car | 踏板
+pedestrian | a person who walks in the street | 行人
 peel | to take the skin off a fruit or a vegetable | 剥皮，削皮
 pence | small British money: a hundred of them make a pound | 便士（复数）
 penny | the smallest British money | 便士
@@ -2513,6 +2652,7 @@ performance | a show where somebody plays, sings or dances for other people | �
 perfume | something that you put on your skin to smell nice | 香水
 perhaps | maybe, but I'm not sure | 也许
 period | a length of time, for example some weeks or years | 时期
+permanent | for always, or without an end | 永久的，长期的
 permission | a yes from somebody, so that you can do something | 许可
 permit | to allow, as a word for signs and serious texts | 允许
 personal | only about you, or only for you | 个人的
@@ -2525,6 +2665,7 @@ petrol | what you put in a car to make it go | 汽油
 pharmacist | a person who makes and sells medicine | 药剂师
 pharmacy | a shop where you buy medicine | 药店
 photograph | a picture that you take with a camera or a phone | 照片
+photographer | a person who takes photos as a job | 摄影师
 phrase | a few words that belong together | 短语
 physical | about your body, not your mind | 身体的
 physician | a doctor | 医生
@@ -2537,6 +2678,7 @@ pie | a hot, round food with fruit or meat inside | 馅饼
 piece | one part of something | 块，片
 piece of cake | something very easy to do | 小菜一碟
 pig | a pink farm animal that we get a lot of meat from | 猪
+pigeon | a grey bird that lives in cities | 鸽子
 pile | many things on top of each other; or a strong piece of wood under a building | 一堆；桩
 pill | a small, hard, round piece of medicine | 药片
 pillow | the soft thing under your head in bed | 枕头
@@ -2546,6 +2688,8 @@ pin down | to hold something so that it can't move | 按住
 pinch | a very little bit of salt, or to press skin hard between two fingers | 一小撮；捏，掐
 pineapple | a big, sweet, yellow fruit with sharp leaves on top | 菠萝
 pink | the light colour between red and white | 粉红色的
+pipe | a long, round thing through which water flows | 管子
+pirate | a person who robs ships | 海盗
 pity | something sad that you can't change | 遗憾
 place | a town, a room or any other part of the world | 地方
 placed | put somewhere | 放置（过去式）
@@ -2565,13 +2709,16 @@ plenty | a lot, and more than enough | 充足，大量
 plug | the end of a cable that you put into the wall | 插头
 plum | a small, soft fruit, often purple, with a stone inside | 李子
 plumber | a person who repairs toilets and showers | 水管工
+plump | a little fat, in a nice way | 丰满的
 plural | the form of a word for two or more, like “cats” | 复数
 plus | and, together with this | 加，加上
 pocket | the little bag in your trousers or jacket | 口袋
 poem | a short text with beautiful words, like a song without music | 诗
+poet | a person who writes poems | 诗人
 point | one idea in what you say, the sharp end of something, or to show with your finger | 要点；尖；指
 point out | to tell somebody something that they didn't see | 指出
 pointless | with no use or good reason | 无意义的
+poison | something that kills you or makes you ill if you eat it | 毒药
 poisonous | very bad for your body, so that you can die from it | 有毒的
 polar | from the very cold places in the far north or south | 极地的
 polar bear | a big, white animal that lives where it is always cold | 北极熊
@@ -2584,12 +2731,17 @@ politely | in a friendly, correct way, with “please” and “thank you” | �
 politician | a person whose job is to help lead a country or city | 政治家
 politics | all the work of leading a country | 政治
 pollution | dirty things in the air, the water or the ground | 污染
+pond | a very small lake | 池塘
+pony | a small kind of horse | 矮种马
 pool | a place with water that people made for swimming | 游泳池
 popcorn | a light, white snack that many people eat at the cinema | 爆米花
 popular | liked by many people | 受欢迎的
 population | the number of people who live in a place | 人口
 pork | the meat of a pig | 猪肉
 porridge | hot, soft breakfast food from oats and milk | 燕麦粥
+port | a place where ships stop | 港口
+porter | a person who carries bags in a hotel or a station | 行李员
+portion | as much food as one person gets | 一份
 posh | expensive and for rich people | 豪华的，上流的
 positive | good, or saying yes | 积极的；肯定的
 possessive | not wanting to share what is yours | 占有欲强的
@@ -2644,14 +2796,17 @@ primary | first, or the most important | 首要的；初级的
 primary school | the place where children learn from about six to eleven years old | 小学
 prime | the most important | 首要的
 prime suspect | the person who probably did it, as the police think | 头号嫌疑人
+prince | the son of a king or a queen | 王子
 princess | the daughter of a king or a queen | 公主
 print | to put words or a picture from a computer on paper | 打印
 printer | a machine that puts texts and pictures on paper | 打印机
 prison | a place where people must stay after they did something very bad | 监狱
+prisoner | a person who has to stay in prison | 囚犯
 private | only for you, not for everybody | 私人的
 prize | what you get when you win | 奖品
 prized | very important to somebody | 珍视的
 probably | I think yes, but I'm not completely sure | 很可能
+probation | the first months in a new job, in which they see how good you are | 试用期
 problem | something difficult that you need an answer for | 问题
 process | the steps by which something is done | 过程
 produce | to make something | 生产
@@ -2704,6 +2859,7 @@ purpose | the reason why you do something | 目的
 purse | a small bag for money | 钱包
 pursuer | a person who runs after somebody to catch them | 追赶者
 push | to move something away from you with your hands | 推
+pushchair | a small chair on wheels for a child | 婴儿推车
 put away | to take something back to its place after you used it | 收起来
 put down | to stop holding something and leave it on a table or floor | 放下
 put off | to do something later than you planned | 推迟
@@ -2725,14 +2881,17 @@ quickly | fast, in a short time | 快速地
 quid | a pound of British money, among friends | 一英镑
 quiet | with very little noise | 安静的
 quietly | with very little noise | 安静地
+quilt | a thick cover for a bed | 被子
 quit | to stop doing something, for example a job | 放弃，辞职
 quite | more than a little, but not very | 相当
 quiz | a game with questions | 问答比赛
 quote | the words of another person, or the price that a company wants for some work | 引语；报价
 rabbit | a small animal with long ears that lives under the ground | 兔子
 race | a game in which the fastest wins | 赛跑，比赛
+radiator | the hot thing on the wall that warms a room | 暖气片
 raft | a simple, flat boat made of pieces of wood | 木筏
 rai | the big round stones that are money on an island in the Pacific | 石币
+railway | trains, and the way on which they go | 铁路
 rain cats and dogs | to come down hard from the sky and make everything very wet | 下倾盆大雨
 rainbow | the line of many colours in the sky when it's wet and sunny | 彩虹
 raincoat | something that you wear over your clothes to stay dry outside | 雨衣
@@ -2776,9 +2935,13 @@ record | to keep sounds or pictures, for example with your phone | 录制
 recorder | a thing that keeps sounds or numbers, so that you can look at them later | 记录仪，录音机
 recording | sounds or pictures that you keep, so that you can play them again | 录音
 recover | to get healthy again after you were ill | 康复
+recruit | to find new people for a job | 招聘
 recycle | to use old paper, glass or plastic again for new things | 回收利用
 reduce | to make something smaller or less | 减少
+redundant | without a job because the company doesn't need you any more | 被裁员的；多余的
 reference | a letter from an old boss that says how good you are | 推荐信
+refill | a second cup of the same drink | 续杯
+refrigerator | a fridge, the cold thing in the kitchen | 冰箱
 refugee | a person who had to leave their country because of danger | 难民
 refund | the money that a shop gives you back | 退款
 refuse | to say no to something | 拒绝
@@ -2887,6 +3050,7 @@ rooster | a male chicken, which shouts in the morning | 公鸡
 root | the part of a plant that is under the ground | 根
 rope | very thick, strong string | 绳子
 rot | to become bad slowly, as old wood or fruit does | 腐烂
+rota | the list that tells who works when | 值班表
 rotation | turning round and round | 旋转
 rotten | old and bad, so that you can't eat it | 腐烂的
 rough | not flat and soft when you touch it | 粗糙的
@@ -2933,17 +3097,21 @@ salmon | a big fish with pink meat | 三文鱼
 salon | a shop where somebody cuts your hair or makes you beautiful | 美发厅；美容院
 salty | with salt in it | 咸的
 sample | a small piece that shows what the rest is like | 样品
+sand | what you find on a beach and in the desert | 沙子
 sandals | open shoes for hot days | 凉鞋
 sardine | a small fish that you often buy in a tin | 沙丁鱼
 satisfied | happy with how something is | 满意的
 satisfy | to give people what they want or need | 使满意
 Saturday | the first day of the weekend, after Friday | 星期六
 sauce | something thick, like ketchup, that you eat with other food | 酱汁
+saucepan | a deep pot with a long handle for cooking | 深平底锅
 saucer | the small plate under a cup | 茶碟
 sausage | long, thin, round meat, for example in a hot dog | 香肠
 save | to keep money for later, or to get somebody out of danger | 存钱；救
 savings | money that you keep for later | 积蓄
+saxophone | a big, yellow thing of metal that makes music when you blow into it | 萨克斯管
 scalding | so hot that it hurts you | 滚烫的
+scales | they show how heavy something is | 秤
 scandal | something bad that somebody important did, and that everybody talks about | 丑闻
 scar | a line on your skin that stays after you were hurt | 伤疤
 scarcely | almost not | 几乎不
@@ -2961,6 +3129,7 @@ science | the study of how things in the world work | 科学
 scientific | about the study of how things work | 科学的
 scientist | a person who studies how things work, for example plants or the weather | 科学家
 scissors | the thing that you cut paper or hair with | 剪刀
+scooter | a small motorbike, or a board with wheels on which children stand | 小型摩托车；滑板车
 score | the number of points or goals in a game | 比分；得分
 scratch | a thin line that a knife or a cat made, for example | 划痕
 scream | to make a very loud, high sound because you're afraid or hurt | 尖叫
@@ -2970,8 +3139,10 @@ screwdriver | a tool that you turn screws with | 螺丝刀
 script | the text that actors learn, or a way of writing letters | 剧本；文字
 scrub | to clean something by rubbing it hard with a brush | 用力擦洗
 seabed | the ground under the sea | 海底
+seagull | a white and grey bird that lives by the sea | 海鸥
 seal | to close something well; or an animal that swims in cold seas | 密封；海豹
 search | to look for something everywhere | 搜索
+seaside | a place by the sea where people go on holiday | 海边
 season | one of the four parts of the year, for example summer | 季节
 seat | a place where you can sit | 座位
 second-hand | not new, because another person had it before you | 二手的
@@ -2990,6 +3161,7 @@ self-confident | sure that you can do things well | 自信的
 self-employed | working for yourself, without a boss | 自雇的
 selfish | thinking only about your own wishes and not about others | 自私的
 semester | half of a school or university year | 学期
+senior | older, or higher in a company | 年长的；级别高的
 sense | seeing, hearing or smelling, for example, or a clear meaning | 感官；道理
 sense of humor | the power to see what is funny and to laugh about it | 幽默感
 sense of humour | the power to see what is funny and to laugh about it | 幽默感
@@ -3038,8 +3210,10 @@ shine | to give light, like the sun | 发光，照耀
 shiver | to move a little, again and again, because you're cold or afraid | 发抖
 shock | a very bad surprise | 震惊
 shocked | very surprised by something bad | 震惊的
+shoelace | the thin string that closes a shoe | 鞋带
 shoot | to send something very fast through the air, often to kill | 射，开枪
 shop assistant | a person who helps customers in a shop | 店员
+shore | the land along the sea or a lake | 岸
 shortage | not enough of something | 短缺
 shorten | to make something shorter | 缩短
 shortly | very soon, or a short time before or after | 不久
@@ -3072,6 +3246,7 @@ signal | a light or a sound that tells you something | 信号
 signature | your name when you write it under a letter | 签名
 silence | a time with no sound at all | 寂静
 silent | without any sound, or not talking | 寂静的；沉默的
+silk | very thin, soft and expensive cloth | 丝绸
 silly | not clever, like a child's joke | 傻的
 silver | a white metal that rings and spoons are made of | 银
 similar | nearly the same, with only small differences | 相似的
@@ -3087,13 +3262,18 @@ sir | a polite word for a man when you don't know his name | 先生
 sister-in-law | the wife of your brother, or the sister of your husband or wife | 嫂子，弟媳；丈夫或妻子的姐妹
 situation | what is happening at a time and place | 情况
 size | how big or small something is | 大小；尺码
+skateboard | a short board with four small wheels on which you stand | 滑板
+skeleton | all the bones of a body | 骨架
+ski | to move down a mountain on snow with two long boards on your feet | 滑雪
 skill | something that you can do well because you learned it | 技能
 skin | the outside of your body | 皮肤
 skinny | very thin, or too thin | 极瘦的
 skint | without any money, in British English | 身无分文的
 skip | to not do something that you usually do, for example lunch | 跳过，略过
 skirt | a piece of clothes for women that hangs down from the middle of the body | 裙子
+skull | the bones of the head | 头骨
 sky | what you see above you when you are outside | 天空
+skyscraper | a very, very tall building in a city | 摩天大楼
 slang | words that friends use when they talk, but not in serious texts | 俚语
 sleep in | to stay in bed longer than usual | 睡懒觉
 sleep on it | to wait until tomorrow before you decide | 考虑一晚再决定
@@ -3104,8 +3284,10 @@ slide | to move easily, like a shoe on ice | 滑动
 slightly | a little, but not much | 稍微
 slim | thin in a nice way | 苗条的
 slip | to nearly fall because the floor is wet | 滑倒
+slip my mind | to be forgotten by me | 被（我）忘了
 slipper | a soft shoe that you wear at home | 拖鞋
 slippery | so wet that you can easily fall on it | 滑的
+slope | the side of a hill, or ground that goes up or down | 斜坡
 slow down | to go or do something less fast | 减速；放慢
 small talk | a friendly chat about easy things like the weather | 闲聊
 smart | quick to learn and understand things | 聪明的
@@ -3113,6 +3295,7 @@ smell | what you notice with your nose | 气味
 smile | to show with your mouth that you're happy | 微笑
 smiley | a little round face that you can send in a chat | 笑脸符号
 smoke | the grey cloud that comes from a fire | 烟
+smoker | a person who smokes cigarettes | 吸烟者
 smooth | flat and nice to touch | 光滑的
 snack | a little food between meals | 零食
 snail | a small, slow animal with its house on its back | 蜗牛
@@ -3122,6 +3305,7 @@ sneakers | light, soft shoes for sport | 运动鞋
 sneeze | to suddenly push air out of your nose because you have a cold | 打喷嚏
 snooze | to sleep a few minutes more | 小睡；再睡一会儿
 snore | to make loud noises when you're asleep | 打鼾
+snowman | a man whom children make of snow | 雪人
 so do I | I do it, too | 我也是
 so far | until now, but maybe there will be more | 到目前为止
 so that | because you want this to happen | 以便
@@ -3134,6 +3318,7 @@ social | about people and how they live together | 社会的
 society | all the people who live together in a country | 社会
 socket | the place in the wall where you plug in a lamp or a phone | 插座
 soft | not hard, and nice to touch | 柔软的
+soil | the earth in which plants grow | 土壤
 sold out | with no more tickets or things to buy, because all have been sold | 售完的
 soldier | a person in an army | 士兵
 solemn | very serious | 庄严的
@@ -3164,6 +3349,7 @@ spam | emails that nobody wants, often to sell something | 垃圾邮件
 spare | to give something that you have enough of, like time or money, or extra | 抽出；备用的
 spare time | the hours when you don't have to work | 业余时间
 sparkling | with a lot of little bubbles in it, like some water and wine | 带气泡的
+sparrow | a very common small brown bird | 麻雀
 speak up | to talk louder, so that others can hear you | 大声点说
 speaker | a person who talks, or a box that music comes out of | 演讲者；扬声器
 special | not like the others, and often better | 特别的
@@ -3192,6 +3378,7 @@ spoiled | always getting everything they want, and so not nice | 宠坏的
 sponge | a soft thing full of holes that you wash with | 海绵
 spoonful | as much as a spoon can hold | 一勺
 spot | a small round mark, or a place | 斑点；地点
+spouse | a husband or a wife, as a word for forms | 配偶
 spreadsheet | a big table with numbers on a computer | 电子表格
 sprout | to begin to grow out of a seed | 发芽
 spy | a person who finds out secrets for a country | 间谍
@@ -3204,6 +3391,7 @@ staff | all the people who work in a company or shop | 全体员工
 stage | the place in a theatre where the actors stand | 舞台
 stagger | to walk as if you were going to fall | 摇摇晃晃地走
 stair | one of the steps that go up in a house | 楼梯台阶
+staircase | the stairs in a house | 楼梯
 stairs | the steps that you go up and down on in a house | 楼梯
 stake | a strong piece of wood that people push into the ground | 木桩
 stale | old and no longer fresh, like bread from last week | 不新鲜的
@@ -3220,6 +3408,7 @@ startled | suddenly surprised and a little afraid | 吓了一跳的
 starving | very, very hungry | 饿极了的
 statement | something that you say or write so that everybody knows it | 声明
 statistics | numbers that tell you facts, for example about a country | 统计数据
+statue | a person or an animal made of stone or metal | 雕像
 stay in touch | to write or talk to each other again and again | 保持联系
 stay up | to not go to bed | 熬夜
 steak | a thick, flat piece of meat | 牛排
@@ -3230,8 +3419,10 @@ steep | going up or down very quickly, like a hard mountain road | 陡的
 steer | to make a car, a bike or a boat go left or right | 驾驶，掌舵
 step | one move of your foot when you walk | 脚步
 step by step | slowly, one thing after another | 逐步地
+stepfather | the new husband of your mother, who isn't your father | 继父
 stepmother | the new wife of your father, who isn't your mother | 继母
 stick | a long, thin piece of wood, or to hold things together, for example with glue | 棍子；粘贴
+sticker | a small picture that sticks to things | 贴纸
 sticky | like honey on your fingers | 黏的
 still | now as before, with no end yet, or not moving | 仍然；静止的
 sting | to hurt you, as a bee does | 蜇
@@ -3240,6 +3431,7 @@ stock | all the things that a shop has to sell | 库存
 stomach | the part of your body where your food goes | 胃
 stomachache | a pain in your stomach | 肚子痛
 stone | a hard piece of a mountain that you can hold in your hand, or what old walls are made of | 石头
+stool | a chair without a back | 凳子
 store | a place where you can buy things | 商店
 storm | very bad weather with strong wind and rain | 暴风雨
 stormy | with strong wind and rain | 有暴风雨的
@@ -3265,6 +3457,7 @@ strictly | just as the rules say, with no change | 严格地
 strike | a time when people stop work because they want more money | 罢工
 string | a long, thin thing for closing a bag or box | 细绳
 strip | to take everything off something | 剥光，去掉
+stripe | a long, thin line of another colour | 条纹
 striped | with lines of different colours | 有条纹的
 struggle | to try hard because something is very difficult | 奋斗，挣扎
 stubborn | not wanting to change your mind, even if you're wrong | 固执的
@@ -3291,12 +3484,15 @@ suitable | right for somebody or something | 合适的
 suitcase | the big, hard bag that you take on a trip | 行李箱
 sum | the number that you get when you add numbers together | 总和
 sunburn | red skin that hurts after a hot day at the beach | 晒伤
+suncream | you put it on your skin against the sun | 防晒霜
 Sunday | the day after Saturday, when many people don't work | 星期日
+sunflower | a very tall plant with a big yellow flower | 向日葵
 sunglasses | dark things that you wear over your eyes on bright days | 太阳镜
 sunken | at the bottom of the sea | 沉没的
 sunrise | the start of the day, when the sky gets light | 日出
 sunset | the end of the day, when the sky gets dark | 日落
 supermarket | a very big shop for food and other things | 超市
+supervisor | a person who looks at how others do their work | 主管
 supper | a meal in the evening | 晚餐
 supplier | a company that sells things to other companies | 供应商
 supply | to give people what they need, often again and again | 供应
@@ -3318,6 +3514,7 @@ suspect | to think that something is probably true, or that somebody did somethi
 suspicion | the feeling that something is wrong, or that somebody did something bad | 怀疑
 suspicious | thinking that somebody has done something wrong | 怀疑的
 swallow | to let food or drink go down from your mouth | 吞咽
+swan | a big white bird with a long neck that lives on lakes | 天鹅
 swap | to give one thing and get another for it | 交换
 swear | to use very bad words, or to promise something strongly | 咒骂；发誓
 sweat | the water on your skin when you're hot | 汗
@@ -3332,10 +3529,12 @@ swing | to move from side to side through the air | 摇摆；秋千
 switch | the thing on the wall that you press for the light, or to change to another thing | 开关；切换
 switch off | to stop a machine or light with a button | 关掉
 switch on | to start a machine or light with a button | 打开
+sword | a very long, sharp knife with which people fought long ago | 剑
 syllable | a part of a word, like each of the three in “potato” | 音节
 sympathetic | kind to a person who has a problem | 同情的
 sympathy | the kind feeling that you have for somebody with a problem | 同情
 symptom | something that shows that you're ill | 症状
+syringe | a doctor uses it to put medicine into your body with a needle | 注射器
 syrup | a thick, sweet liquid, often for pancakes | 糖浆
 system | many parts that work together | 系统
 tablecloth | a big cloth that you put on a table | 桌布
@@ -3363,27 +3562,34 @@ tale | a story, often an old one | 故事
 talent | something that you can do very well without much study | 天赋
 talkative | always saying a lot, never quiet | 健谈的
 tank | a big glass box for fish, or a very strong car for a war | 鱼缸；坦克
+tanned | browner than usual because of the sun | 晒黑的
 tap | the thing that water comes out of, or to touch something quickly and softly | 水龙头；轻敲
 tape | a long, thin strip that holds things together | 胶带
+target | what you want to hit, or want to reach | 目标
 tartan | with coloured lines like the clothes that people wear in Scotland | 苏格兰格子图案的
 task | a piece of work that you have to do | 任务
 taste | what you notice in your mouth when you eat | 味道
 tasty | very good to eat | 美味的
+tattoo | a picture on the skin that stays there | 纹身
 taught | helped somebody to learn something, the past of “teach” | 教（过去式）
 tax | money that everybody has to pay to the country | 税
 tbh | to be honest, so I say what I really think | 说实话
 teamwork | the way people in a group help each other with a job | 团队合作
+teapot | you make tea in it and pour it from there | 茶壶
 tear | water that comes from your eye when you cry, or to pull paper or clothes into pieces | 眼泪；撕
 tease | to make little jokes about somebody | 逗弄，取笑
+teaspoon | a small spoon | 茶匙
 technology | machines and computers, and knowing how to make them | 科技
 teenager | a person between 13 and 19 years old | 青少年
 temper | how quickly you get angry | 脾气
 temperature | how hot or cold something is | 温度
+temple | a house where people pray, in many religions | 寺庙
 temporary | only for a short time | 暂时的
 tempting | so nice that it's hard to say no | 诱人的
 tenant | a person who pays to live in somebody's house or flat | 房客
 tend | to do something often | 往往会
 tend to | to do something most of the time | 往往会
+tender | soft and easy to eat, like good meat | 嫩的
 tense | the form of a verb that says when something happens | 时态
 tent | a small, soft house that you sleep in on a camping trip | 帐篷
 terminal | a building at an airport where you leave or arrive | 航站楼
@@ -3397,6 +3603,7 @@ testify | to say what you saw, so that others know it is true | 作证
 text | words that somebody has written | 文字，文章
 than | a word to show how two things are different | 比
 thankful | happy about something good that you got | 感激的
+that's it | that's all, or now it's right | 就这些；对了
 that's why | this is the reason | 这就是为什么
 the day after tomorrow | two days from now | 后天
 the other day | not long ago, maybe last week | 前几天
@@ -3422,6 +3629,7 @@ thread | something very thin and long for making or repairing clothes | 线
 threaten | to say that you will hurt somebody if they don't do what you want | 威胁
 thrilled | very happy and excited | 非常激动的
 throat | the part of your body where food goes down from the mouth | 喉咙
+throne | the chair of a king or a queen | 王座
 through | in at one side and out at the other | 穿过
 throw | to make something fly through the air with your hand | 扔
 throw away | to put something in the bin because you don't need it | 扔掉
@@ -3472,6 +3680,7 @@ toothache | a pain in your mouth that makes you go to the dentist | 牙痛
 toothbrush | the thing that you clean your mouth with every morning | 牙刷
 toothpaste | the white cream that you clean your mouth with | 牙膏
 topic | what you talk or write about | 话题
+topping | what you put on top of a pizza or an ice cream | （放在上面的）配料
 torch | a small light that you carry in your hand | 手电筒
 total | all of it together | 全部的；总数
 totally | in every way, with nothing missing | 完全地
@@ -3486,7 +3695,9 @@ tower | a very high, thin building | 塔
 toy | something that children play with | 玩具
 track | a small road, or to follow somebody until you find them | 小路；跟踪
 track down | to find somebody or something after a long time | 追查到
+tractor | a strong machine that farmers drive on their fields | 拖拉机
 trade | buying and selling; or a job that you do with your hands | 贸易；手艺
+trade union | a group of workers who stand together for better pay | 工会
 trader | a person whose job is to buy and sell things | 商人
 tradition | something that people have done in the same way for years | 传统
 traditional | done in the same way for a very long time | 传统的
@@ -3502,6 +3713,7 @@ translate | to say the same thing in another language | 翻译
 translation | a text that was in another language before | 译文
 translator | a person who writes a text again in another language | 翻译，译者
 transport | cars, trains and everything that takes people and things to other places | 交通，运输
+trap | a thing that catches an animal | 陷阱
 trash | things that you throw away because you don't need them | 垃圾
 traveller | a person who is on a trip | 旅行者
 tray | a flat thing on which you carry cups and plates | 托盘
@@ -3511,6 +3723,7 @@ treat | something special and nice for somebody, or to be good or bad to them | 
 treaty | a paper that two countries sign, for example after a war | 条约
 tremble | to move a little, again and again, because you're afraid or cold | 颤抖
 trend | something that more and more people do or like | 趋势
+triangle | a form with three sides | 三角形
 trick | something clever that you do to make people believe something | 把戏，诡计
 tricky | more difficult than it looks | 棘手的
 trill | a high sound that goes up and down very fast, as some birds sing | 颤音
@@ -3571,6 +3784,7 @@ unfortunately | it's not nice, but it's true | 不幸地
 unhappy | sad, not happy | 不开心的
 unhesitating | done at once, without stopping to think | 毫不犹豫的
 uniform | the special clothes for a job or school | 制服
+union | a group that stands together, for example the workers of many companies | 联盟，工会
 unique | not like anything else in the world | 独一无二的
 unkind | not nice to other people | 不友善的
 unknown | not famous, so that nobody has heard of it | 未知的，不出名的
@@ -3580,6 +3794,7 @@ unlucky | having bad things happen to you that you didn't plan | 不幸的
 unmanly | not like a man, as some people say | 没有男子气概的
 unnecessary | not needed at all | 不必要的
 unpack | to take your things out of your suitcase | 打开行李
+unpaid | without getting money for it | 无薪的；未付的
 unpleasant | not nice at all | 令人不快的
 unreal | strange, like in a dream | 不真实的
 until | up to that time, and then no longer | 直到
@@ -3620,6 +3835,7 @@ van | a big car that carries things or many people | 面包车；货车
 variety | many different things of one kind | 多样性
 various | many different, for example colours or people | 各种各样的
 vary | to be different from time to time | 变化
+vase | you put flowers and water in it | 花瓶
 vastly | very much | 大大地
 vault | a room with thick walls where a bank keeps money or gold | 金库
 veal | the meat of a young cow | 小牛肉
@@ -3629,6 +3845,7 @@ vehicle | a car, a bus or another big thing that you drive | 车辆
 verb | a word for what somebody does, like “go” or “eat” | 动词
 version | one form of something, when there are others, too | 版本
 vessel | a ship, or a thin thing in your body that blood goes through | 船；血管
+vest | what the British wear under a shirt, and Americans over it | 背心
 vet | a doctor for animals | 兽医
 victim | a person to whom something bad was done | 受害者
 victory | the moment when you win a game or a war | 胜利
@@ -3648,6 +3865,7 @@ visitor | a person who comes to see a place or a person | 访客
 vocabulary | all the words that you know or have to learn | 词汇
 voice | the sound that you make when you speak or sing | 嗓音
 voicemail | a message that somebody speaks for you when you don't answer the phone | 语音留言
+volcano | a mountain from which fire and hot stones can come | 火山
 volume | how loud something is | 音量
 volunteer | a person who works without money to help others | 志愿者
 vomit | to be so ill that food comes back out of your mouth | 呕吐
@@ -3664,6 +3882,7 @@ waitress | a woman who brings food in a restaurant | 女服务员
 wake | to stop sleeping, or to stop somebody from sleeping | 醒来；叫醒
 wake up | to stop sleeping | 醒来
 wallet | a small, flat thing for your money and cards | 钱包
+wallpaper | coloured paper on the walls of a room | 墙纸
 walnut | a nut that looks like a little brain | 核桃
 waltz | a slow dance for two, in which you turn and turn | 华尔兹
 wanna | want to, when you talk or chat with friends | 想要
@@ -3680,6 +3899,7 @@ washing-up | cleaning the plates and cups after a meal | 洗碗
 wasp | a yellow and black insect that can hurt you | 黄蜂
 waste | to use too much of something, or use it badly | 浪费
 watch out | to be careful because there's danger | 小心
+waterfall | a place where a river falls down over rocks | 瀑布
 waterlogged | so full of water that nothing more can go in | 浸透水的
 watermelon | a very big green fruit that is red and full of water inside | 西瓜
 wave | to move your hand to say hello or goodbye | 挥手
@@ -3715,6 +3935,7 @@ whatever | it's not important what | 无论什么
 whatsoever | not even a little, after “no”: “no reason whatsoever” | 丝毫
 wheat | the plant that we make bread from | 小麦
 wheel | one of the round things under a car or bike | 轮子
+wheelbarrow | a thing with one wheel to move earth or stones in a garden | 手推车
 wheelchair | a seat that moves, for people who can't walk | 轮椅
 whenever | every time that something happens | 每当
 whereas | but, to show how two things are different | 然而
@@ -3732,9 +3953,11 @@ widow | a woman whose husband is dead | 寡妇
 widower | a man whose wife is dead | 鳏夫
 width | how wide something is | 宽度
 wi-fi | it brings the internet to your phone without a cable | 无线网络
+wig | hair that isn't your own and that you can take off | 假发
 wild | living free in nature, like a lion | 野生的
 willing | ready to do something when somebody asks you | 愿意的
 windowsill | the flat place below a window, where people put flowers | 窗台
+windscreen | the big window at the front of a car | 挡风玻璃
 windy | with a lot of wind | 有风的
 wing | what a bird flies with | 翅膀
 wink | to close one eye quickly to show that you're joking | 眨一只眼
@@ -3743,6 +3966,7 @@ wipe | to clean or dry something with a cloth or your hand | 擦
 wire | a long, very thin piece of metal | 金属丝，电线
 wise | knowing a lot about life, like some old people | 明智的
 wish | to want something that isn't so, or is hard to get | 希望；但愿
+witch | a woman in stories who can do magic | 女巫
 within | before the end of a time, or inside a place | 在……之内
 without | not having or not using something | 没有
 woke | stopped sleeping, the past of “wake” | 醒来（过去式）
@@ -3756,6 +3980,7 @@ wool | the hair of sheep, for warm clothes | 羊毛
 woollen | made of wool | 羊毛的
 work from home | to do your job at home and not in the office | 居家办公
 work out | to do sport to get strong, or to find the answer | 锻炼；想出，算出
+workload | how much work you have | 工作量
 workout | some sport that you do to get strong | 锻炼
 workplace | the office, shop or other building where you do your job | 工作场所
 workshop | a room where people make or repair things | 工作间
@@ -3790,5 +4015,6 @@ zero | the number before one | 零
 zip | the thing that opens and closes a jacket | 拉链
 zip code | the numbers at the end of an American address | 邮政编码
 zipper | the thing that opens and closes a jacket | 拉链
+zoo | a place where you can look at animals from all over the world | 动物园
 zucchini | a long green vegetable that the British call “courgette” | 西葫芦
 `;

@@ -1041,11 +1041,15 @@ many, a lot | many, a lot of | many, lots of
 Both are right for what you can count, and "a lot of" is more usual when we speak: "a lot of friends".
 说可数的东西时两个都对，口语里更常说 a lot of：a lot of friends。
 
-few, little | a few, few | a little, little | less, fewer | a few, a little
+few, little | a few, few | a little, little | a few, a little
 "Few" goes with what you can count, and "little" with the rest: "few friends", "little time".
 few 用于可数的，little 用于不可数的：few friends，little time。
 With "a", there is at least something: "a few friends", "a little time".
 加上 a 就表示还有一些：a few friends，a little time。
+
+less, fewer
+"Fewer" goes with what you can count, and "less" with the rest: "fewer people", "less time".
+fewer 用于可数的，less 用于不可数的：fewer people，less time。
 
 some, any
 "Some" is usual where you say yes, and "any" goes with "not" and with most questions: "I have some tea, but I don't have any milk."
@@ -1269,7 +1273,7 @@ make a question, ask a question | *make a question, ask
 It's "ask a question": "Can I ask you a question?"
 应该说 ask a question：Can I ask you a question?
 
-make a decision, take a decision | do a decision, make a decision
+make a decision, take a decision | make, take a decision | take, make a decision | do a decision, make a decision
 "Make a decision" is right everywhere, and the British also say "take".
 make a decision 到处都对，英国人也说 take。
 
@@ -1415,7 +1419,7 @@ It's "make": "I made a phone call, and then I made a list."
 Say "go for a walk" or "take a walk".
 散步说 go for a walk 或 take a walk。
 
-*say a joke, tell a joke | *say a lie, tell a lie | *say the truth, tell the truth | speak the truth, tell the truth | say a story, tell a story | say lies, tell lies
+*say a joke, tell a joke | *say a lie, tell a lie | *say the truth, tell the truth | speak the truth, tell the truth | *say a story, tell a story | say lies, tell lies
 It's "tell": "He told a joke", "She told the truth".
 应该用 tell：He told a joke，She told the truth。
 
@@ -1559,7 +1563,29 @@ search for 和 look for 意思一样，口语里不太常说。
 After "want" come the person and "to": "I want you to help me."
 want 后面先说人，再加 to：I want you to help me.
 
-*since two years, for two years | *since three years, for three years | *since many years, for many years | *since five years, for five years | *since two weeks, for two weeks | *since one year, for one year | *since a year, for a year | *since long time, for a long time | *since a long time, for a long time
+since two years, for two years
 For how long, say "for": "I have lived here for two years."
 说持续了多久用 for：I have lived here for two years.
+
+*am born, was born | *i'm born, i was born | *is born, was born
+It's "I was born": "I was born in May."
+应该说 I was born：I was born in May.
+
+fill out, fill in
+Both are right for a form: "fill in" is more British, and "fill out" is American.
+填表两个都对：fill in 多用于英国，fill out 是美国说法。
+
+*she told that, she said that | *he told that, he said that | *i told that, i said that | *they told that, they said that
+After "tell" comes a person: "She told me that she was ill."
+tell 后面要有人：She told me that she was ill.
+Without a person, it's "say": "She said that she was ill."
+不提对谁说时用 say：She said that she was ill.
+
+*borrow me, lend me
+It's "lend me": "Can you lend me a pen?"
+应该说 lend me：Can you lend me a pen?
+
+am, is | am, are
+Say "I am", "you are" and "he is".
+应该说 I am、you are、he is。
 `;

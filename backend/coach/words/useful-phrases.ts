@@ -73,13 +73,21 @@ say, sold | say, nothing, left | tell, customer, sold
 Say "I'm sorry, we've sold out."
 可以说 I'm sorry, we've sold out.
 
-say, no, politely | say, no, polite | refuse, politely | refuse, polite
+politely, don't, want | polite, don't, want | say, no, politely | say, no, polite | refuse, politely | refuse, polite
 Say "No, thank you", or "I'm afraid I can't" when somebody asks you to do something.
 可以说 No, thank you；别人请你做事时，说 I'm afraid I can't。
 
 disagree, politely | disagree, polite | say, not, agree | say, don't, agree
 Say "I see what you mean, but I don't agree."
 可以说 I see what you mean, but I don't agree.
+
+ask, price | ask, much, costs | ask, much, cost
+Ask "How much is it?"
+可以问 How much is it?
+
+say, goodbye, customer | say, goodbye, guest | say, goodbye, politely | say, goodbye, boss
+Say "Goodbye, and have a nice day!"
+可以说 Goodbye, and have a nice day!
 
 ask, way | ask, directions
 Ask "Excuse me, how do I get to the station?"
