@@ -43,8 +43,12 @@ const printed: string[] = [];
 const waitReally = setTimeout;
 
 // However busy this computer is, nobody who waits for a program gives it up.
-beforeEach(() => void vi.useFakeTimers({ toFake: ["performance", "setTimeout", "clearTimeout"] }));
+beforeEach(() => {
+  vi.useFakeTimers({ toFake: ["performance", "setTimeout", "clearTimeout"] });
+  vi.stubEnv("PSModulePath", "C:\\Program Files\\PowerShell\\7\\Modules");
+});
 afterEach(() => {
+  vi.unstubAllEnvs();
   printed.length = 0;
   vi.useRealTimers();
 });

@@ -9,6 +9,9 @@ const script = args.at(args.indexOf("-Command") + 1) ?? "";
 if (!script.includes("System.Speech")) throw new Error("It has no script");
 // Arguments with these would need care on Windows.
 if (script.includes('"')) throw new Error("The script has quotation marks");
+// PowerShell would read the orders itself, to fill it.
+if (/\$input\b/i.test(script)) throw new Error("The script has $input");
+if (process.env.PSModulePath) throw new Error("ConvertFrom-Json was found, but its module could not be loaded");
 
 for await (const line of createInterface({ input: process.stdin })) {
   const { id, text, voice, rate } = JSON.parse(line);

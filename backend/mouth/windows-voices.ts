@@ -44,7 +44,9 @@ function englishVoice(listed: string): SystemVoice[] {
 function inPowerShell([program = "", ...first]: readonly string[]): Place {
   return (script, { answered, broken }) => {
     const order = ["-NoProfile", "-NonInteractive", "-Command", readFileSync(script, "utf8")];
-    const shell = spawn(program, [...first, ...order], { windowsHide: true });
+    // Started from a newer PowerShell, this one would look for its commands among modules that it can't load.
+    const env = { ...process.env, PSModulePath: undefined };
+    const shell = spawn(program, [...first, ...order], { windowsHide: true, env });
     let printed = "";
     const hear = (line: string) => {
       const [, id, kind = "", rest = ""] = /^(\d+) (sound|voices|error) (.*)$/.exec(line) ?? [];
