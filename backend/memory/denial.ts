@@ -22,11 +22,30 @@ const detail = /\b(?:about|after|at|because|before|by|called|during|for|from|in|
 const going = /\b(?:com|go)(?:e|es|ing)?\b/;
 const isOwn = /^(?:is |will )?(?:\p{L}+n't|no|not)\b/u;
 
+/** What hasn't happened so far may lie ahead: “has never been to Rome”. */
+const soFar = /\bha(?:s|ve)(?:n't| not| never)\b/;
+
+/** Who has no car may buy one, and who isn't married may marry. */
+const isNow = /^(?:ha(?:s|ve)|do(?:es)?n't have|is(?:n't| not)) /;
+const becomes = /^(?!(?:has|goes|comes) )\p{L}+s /u;
+
+/** A brother may have a son, and his sister none. */
+const anotherHas = /^(?!ha(?:s|ve) ).+ ha(?:s|ve) /;
+
+/** Whether a text is true although another is denied: it lies ahead, or is about somebody else. */
+function mayBeBoth(denied: string, told: string): boolean {
+  if (soFar.test(denied)) return true;
+  const [first = ""] = subjectOf(told);
+  if (going.test(denied) || subjectOf(denied).includes(first)) return false;
+  return isNow.test(denied) ? becomes.test(told) || anotherHas.test(told) : isOwn.test(denied) && anotherHas.test(told);
+}
+
 /**
  * Whether nothing is left of a text: of “school play at six”, that takes “no play”, and not only “no school”. Learners who
  * aren't going to Rome have no trip there, either; but if their husband isn't, only what he does is off.
  */
 function isWhole(denied: string, told: string): boolean {
+  if (mayBeBoth(denied, told)) return false;
   const things = told.split(detail).flatMap((part) => subjectOf(part).slice(-1));
   const done = isOwn.test(denied) ? things : subjectOf(told).slice(0, 1);
   const meant = going.test(denied) ? done : things.slice(0, 1);

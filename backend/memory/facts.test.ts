@@ -64,6 +64,14 @@ test.each([
   expect(textOf(withFact(known([interview]), heard(plan, { quote }), quote !== undefined))).toBe(plans);
 });
 
+test("two friends are two, though one name ends as words do", () => {
+  const both = "lunch with Jan (2026-12-28); lunch with Jane (2026-12-28)";
+  expect(textOf(known(both.split("; ")))).toBe(both);
+  expect(textOf(known(["lesson on Mondays", "English lesson on Monday"]))).toBe(
+    "English lesson on Monday (told 2026-12-26)",
+  );
+});
+
 test.each([
   ["its day comes later", ["interview at Tesco", "interview (2026-12-28)"], interview],
   ["its month comes first", ["trip to Rome (2027-03)", "trip (2027-03-12)"], "trip to Rome (2027-03-12)"],
@@ -108,6 +116,12 @@ test.each([
     "is a nurse and works at night; doesn't work at night",
   ],
   ["food", "eats meat", "doesn't eat meat on Fridays", "eats meat; doesn't eat meat on Fridays"],
+  // Or it is still to come, or somebody else's.
+  ["plan", "goes to Rome (2027-05)", "has never been to Rome", "goes to Rome; has never been to Rome"],
+  ["plan", "buys a car (2027-02)", "doesn't have a car", "buys a car; doesn't have a car"],
+  ["plan", "gets married (2027-06-12)", "isn't married", "gets married; isn't married"],
+  ["family", "brother has a son", "has no son", "brother has a son; has no son"],
+  ["plan", "visit from Emil (2026-12-30)", "no visit from Emily", "visit from Emil; no visit from Emily"],
 ])("of a %s, “%s”, “%s” leaves “%s”, whether a model calls it a correction or not", (dimension, before, told, left) => {
   for (const corrects of [false, true]) {
     const now = withFact([heard(before, { dimension })], heard(told, { dimension }), corrects);

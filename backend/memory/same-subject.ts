@@ -21,20 +21,25 @@ export const sentence = (text: string) =>
 export const denies = (text: string) => sentence(text).search(denial) >= 0;
 
 /** The words that tell what a text is about: neither the day behind it, nor “at” and “with”, nor whether it is so. */
-export function subjectOf(text: string): string[] {
+export const subjectOf = (text: string) => subjectWords(text).map(({ stem }) => stem);
+
+function subjectWords(text: string): { stem: string; name?: string }[] {
   const affirmed = sentence(text.replace(dayBehind, ""))
     .replace(denial, "")
     .replace(/ any ?more\b/, "");
   return words(affirmed.normalize("NFKC"))
     .map((word, place) => ({ word: plainForm(word), isName: place > 0 && nameWithin.test(word) }))
     .filter(({ word, isName }) => isName || !small.includes(word))
-    .map(({ word }) => word.replace(ending, ""));
+    .map(({ word, isName }) => ({ stem: word.replace(ending, ""), name: isName ? word.replace(/s$/, "") : undefined }));
 }
 
 /** Whether a text tells all that another one does. */
 export function tellsAll(text: string, other: string): boolean {
-  const told = subjectOf(text);
-  return subjectOf(other).every((word) => told.includes(word));
+  const told = subjectWords(text);
+  return subjectWords(other).every(({ stem, name }) =>
+    // Jane isn't Jan, though “-e” is an ending of other words.
+    told.some((word) => word.stem === stem && (!name || !word.name || word.name === name)),
+  );
 }
 
 /** Whether two texts are about one thing, of which one may tell more. */
