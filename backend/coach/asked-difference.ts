@@ -44,13 +44,24 @@ export function differenceAsked(words: readonly string[], asksAboutEnglish: bool
   if (!asksAboutEnglish && !words.some((word) => chooses.has(word))) return undefined;
   const time = timeAsked(words);
   if (time) return ruleFor(time);
-  if (asksAboutEnglish && sinceHowLong.test(words.join(" "))) return ruleFor("since two years");
+  const text = words.join(" ");
+  if (asksAboutEnglish && overButHave.test(text)) return ruleFor("past simple");
+  const isComparedTwice = words.some(
+    (word, place) =>
+      /^(?:more|most)$/.test(words[place - 1] ?? "") &&
+      words.some((form) => /(?:er|est)$/.test(form) && comesFrom(form, word)),
+  );
+  if (isComparedTwice && (asksAboutEnglish || words.includes("or"))) return ruleFor("more big");
+  if (asksAboutEnglish && sinceHowLong.test(text)) return ruleFor("since two years");
   const said = new Set(words.flatMap((word) => [word, ...irregularlyFrom(word), ...regularlyFrom(word)]));
   const asked = entries.find(({ about, wrong, areForms }) => {
     if (!(wrong ?? about.flat()).every((word) => said.has(word))) return false;
-    const places = placesOf(words, about);
-    if (places && areSideBySide(words, places, asksAboutEnglish, areForms)) return true;
-    const found = wrong && asksAboutEnglish && placesOf(words, [wrong]);
+    const isAsked = [words.findLastIndex, words.findIndex].some((search) => {
+      const places = placesOf(words, about, search);
+      return places && areSideBySide(words, places, asksAboutEnglish, areForms);
+    });
+    if (isAsked) return true;
+    const found = wrong && asksAboutEnglish && placesOf(words, [wrong], words.findLastIndex);
     return found && words.length - wrong.length <= longestJudged;
   });
   return asked?.answer;
@@ -68,6 +79,9 @@ function timeAsked(words: readonly string[]): string | undefined {
   return times.find(([kind]) => words.some((word) => kind.test(word) && isAsked(word)))?.[1];
 }
 
+/** "I have seen him yesterday." */
+const overButHave =
+  /\b(?:have|has|i've|we've) (?:been|seen|done|gone|made|had|\w+ed|\w+en|bought|met|got|lost|found) (?:\S+ ){0,4}(?:yesterday|last (?:night|week|month|year)|ago)\b/;
 /** "I have lived here since two years." */
 const sinceHowLong =
   /\bsince (?:an?|one|two|three|four|five|six|seven|eight|nine|ten|\d{1,2}|many|some|several|a few|a long|long) (?:minute|hour|day|week|month|year|time)s?\b(?! ago)/;
@@ -131,15 +145,20 @@ const asksWhere = new Set(
 
 type Place = { from: number; to: number };
 
-function placesOf(words: readonly string[], about: Entry["about"]): Place[] | undefined {
+/** Where the words of an entry stand. Most questions come behind what else is said, and some before it. */
+function placesOf(
+  words: readonly string[],
+  about: Entry["about"],
+  search: typeof words.findIndex,
+): Place[] | undefined {
   const places = new Map<readonly string[], Place>();
   // The longest first: "look at" is also "look", and the rest has to have the other one.
   for (const phrase of about.toSorted((one, other) => other.join(" ").length - one.join(" ").length)) {
     const isFree = (from: number) =>
       [...places.values()].every((place) => from + phrase.length <= place.from || from >= place.to);
-    // The question itself comes first: "What is the difference between “a” and “the”?"
     const find = (same: (word: string, wanted: string) => boolean) =>
-      words.findLastIndex(
+      search.call(
+        words,
         (_word, from) => isFree(from) && phrase.every((wanted, place) => same(words[from + place] ?? "", wanted)),
       );
     const exact = find((word, wanted) => word === wanted);
@@ -184,7 +203,7 @@ const chooses = new Set(["or", "vs", "versus", "and"]);
 const joins = new Set(["or", "before", "and", "vs", "versus", "from", "as", "not", "to", "with", "is"]);
 const articles = new Set(["a", "an", "the", "to"]);
 const small = new Set(
-  "a an the to is are it i do must should can we you say use write when the word words also just with of and or same correct right wrong equal".split(
+  "a an the to is are it i do must should can we you say use write mean when the word words also just with of and or same correct right wrong equal".split(
     " ",
   ),
 );

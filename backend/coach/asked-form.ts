@@ -1,6 +1,6 @@
 import { type Speech, spoken } from "./phrase";
 import { goesWith } from "./words/goes-with";
-import { irregularPlurals, irregularVerbs, regularVerbs, uncountable } from "./words/irregular-words";
+import { irregularPlurals, irregularVerbs, otherPasts, uncountable } from "./words/irregular-words";
 import { isWritten, meaningOf } from "./words/meaning-of";
 import { opposites } from "./words/useful-phrases";
 import { comesFrom, irregularlyFrom, isBritishFor } from "./words/word-forms";
@@ -46,8 +46,9 @@ const pasts = new Map(
   }),
 );
 const regular = new Map(
-  rowsOf(regularVerbs).map((row) => {
-    const [word = "", past = ""] = row.split(" ");
+  rowsOf(otherPasts).map((row) => {
+    const [word = "", ...forms] = row.split(" ");
+    const past = forms.join(" ");
     return [word, { past, done: past }];
   }),
 );
@@ -230,6 +231,9 @@ function ruleForOneOfTwo(words: readonly string[], asksAboutEnglish: boolean): s
   const chosen = words[words.indexOf(plain ?? "") + 1] === "or" ? words[words.indexOf(plain ?? "") + 2] : undefined;
   const third = [...verbs, chosen ?? ""].find((form) => plain && isThird(form, plain));
   if (plain && third) return spoken(formSpeech.withS, { plain, form: third });
+  // "I'm used to work or I'm used to working?"
+  const [, , habit] = /\b(?:i'm|am|is|are|get|got) used to (\w+)\b.* used to (\w+ing)\b/.exec(words.join(" ")) ?? [];
+  if (habit) return spoken(formSpeech.afterSmallWord, { small: "I'm used to", form: habit });
   const had = ["have", "has", "had", "i've"].flatMap(behind);
   const [, verb] =
     [...pasts].find(([plain, { past, done }]) => {

@@ -12,7 +12,7 @@ const asksForMeaning = new RegExp(
     "\\b(?:not|never) (?:know|understand|get|hear|heard|remember) (?:\\w+ )?(?:word|expression|phrase|idiom)\\b",
     "\\b(?:not|never) understand (?:it|that|this)\\b|\\b(?:not|never) (?:\\w+ ){1,3}quoted",
     // "In Spanish we say “sensible”. Is it the same in English?"
-    "\\bquoted\\d\\b.*\\bis (?:it|this|that) (?:also )?(?:the same )?(?:in english|an english word)$",
+    "\\bquoted\\d\\b.*\\bis (?:it|this|that) (?:also )?(?:the same )?(?:in english|an english word)$|\\bquoted\\d\\b.*\\b(?:in english (?:too|also)|also in english)$",
     // "What he wanted to say?"
     "\\bwhat (?:did |does )?(?:he|she|they) (?:wants?|wanted|means?|meant)(?: to say)?$",
     "\\bword\\b.*\\bnot (?:know|understand)\\b|\\b(?:word|synonym) for\\b|\\bwhat kind of (?:thing|word)\\b",

@@ -18,7 +18,7 @@ const aboutEnglish = new RegExp(
     '^(?:is|was) it ["“\'‘]|\\b(?:i|we) need ["“]',
     "\\b(?:what|which)(?: one)?(?: is|'?s)? (?:right|wrong)\\b",
     "\\bin (?:good |proper |british |american )?english\\b",
-    '\\ban english word\\b|\\b(?:make|do|take|give|have) or (?:to )?(?:make|do|take|give|have)\\b|^(?:is|was) it (?:right|correct|ok|okay|wrong) ["“]',
+    '\\ban english word\\b|\\bis (?:right|correct) or\\b|\\b(?:make|do|take|give|have) or (?:to )?(?:make|do|take|give|have)\\b|^(?:is|was) it (?:right|correct|ok|okay|wrong) ["“]',
     '["“\'‘][^"”’]+["”’\'](?: \\w+){0,2} (?:or|and) (?:\\w+ ){0,2}["“\'‘]',
   ].join("|"),
 );

@@ -61,6 +61,7 @@ test.each([
   ["Which preposition comes after “depend”?", /^It's "depend on"/],
   // What to say when.
   ["How do I say to customer “what you want”? I want be polite.", /"What would you like\?"$/],
+  ["What do I say when I'm late?", /"I'm sorry I'm late\."$/],
   ["How do I ask for the bill?", /"Could I have the bill, please\?"$/],
 ])("%s", (question, expected) => expect(helpWithWords(question)).toMatch(expected));
 
@@ -85,6 +86,9 @@ test.each([
   "What's better, this or that?",
   "What is the difference between your job and mine?",
   "Are cats the same as dogs?",
+  "How do I say that my birthday is in May?",
+  "How do I tell my boss that my son is ill?",
+  "What can I say if a customer is late?",
   "Do you do sport or do you make music?",
   "Do you have a child or children?",
   "Do we meet at six on Monday or on Tuesday?",

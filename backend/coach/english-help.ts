@@ -89,7 +89,7 @@ const asksWhetherRight = [
   /^is (?:it )?(?:right|correct|wrong|ok(?:ay)?)\W+["“](.+?)["”]/i,
   /^is it ["“]([^"”]+)["”]\?*$/i,
   /^["“]([^"”]+)["”]\W*(?:is|was) (?:it |this |that )?(?:right|correct|wrong|ok(?:ay)?)\b/i,
-  /^(?:is it (?:right|correct|wrong|ok(?:ay)?)(?: if i| to)? say|(?:can|do) (?:i|you|we) say(?! (?:(?:it|that|this)\b(?! (?:is|was)\b)|something\b))):? ["“]?(.+?)["”]?\?+$/i,
+  /^(?:is it (?:right|correct|wrong|ok(?:ay)?)(?: if i| to)? say|(?:can|do) (?:i|you|we) say(?! (?:(?:it|that|this)\b(?! (?:is|was)\b)|something\b|an? (?:\w+ )?(?:word|sentence|thing)\b))):? ["“]?(.+?)["”]?\?+$/i,
 ];
 
 const allInAnotherScript = /^\P{Script=Latin}*(?!\p{Script=Latin})\p{L}{2}\P{Script=Latin}*$/u;

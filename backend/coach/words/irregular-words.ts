@@ -197,8 +197,12 @@ advice baggage bread equipment feedback furniture homework information knowledge
 traffic
 `;
 
-/** Verbs with a past by rule, for those who ask for it: some double a letter, and some change one. */
-export const regularVerbs = `
+/** More verbs with their past, for those who ask for it: by rule, though some double a letter or change one, and helpers. */
+export const otherPasts = `
+can could
+may might
+must had to
+will would
 answer answered
 arrive arrived
 ask asked

@@ -47,7 +47,8 @@ export function phraseIn(sentence: string): Meaning | undefined {
   for (let length = words.length - 1; length > 1; length--) {
     for (let from = 0; from + length <= words.length; from++) {
       const found = written(words.slice(from, from + length).join(" "));
-      if (found) return found;
+      // "I'm in" has a sense of its own, but not in "I'm in a meeting".
+      if (found && !/^I'm /.test(found.word)) return found;
     }
   }
   return undefined;

@@ -1821,6 +1821,7 @@ improve | to become better, or make something better | 改进，提高
 improvement | a change that makes something better | 改进，提高
 in a hurry | with little time, and so doing everything fast | 匆忙地
 in a row | one after another, without a break | 连续地
+in a rush | with very little time | 匆忙地，赶时间
 in advance | before something happens | 提前
 in all likelihood | very probably | 很可能
 in case | because it's possible that this will happen | 以防，万一
@@ -2069,6 +2070,7 @@ leaves | the small, flat, green parts of a tree, or goes away from a place | 叶
 lecture | a long talk for students at a university | 讲座
 left | the side where your heart is, or the past of “leave” | 左边；离开（过去式）
 left-hand | on the left side | 左边的
+leftover | still there after the rest was eaten or used | 剩下的
 leftovers | the food that is still there after a meal | 剩饭剩菜
 legal | right by the rules of the country | 合法的
 leisure | free time, when you don't work | 闲暇
@@ -3922,6 +3924,7 @@ weigh | to have a number of kilos, for example 60 | 重量为
 weight | how heavy somebody or something is | 重量
 weird | very strange, not normal | 奇怪的
 welcome | a friendly word for people who arrive | 欢迎
+well done | good work, you did it very well | 干得好
 well-known | famous, like a film star | 著名的
 western | in the west | 西部的
 wet | with water on it, not dry | 湿的

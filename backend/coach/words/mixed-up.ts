@@ -1545,7 +1545,7 @@ how to say, how do you say | how to say, how do i say | how to call, what do you
 A question is "How do you say this?", and "how to say it" is only a part of a sentence.
 提问时说 How do you say this?，how to say it 只是句子的一部分。
 
-married, married with | get married, marry | marry, marry with | marry with, marry to
+married, married with | get married, marry | *marry with, marry | marry with, marry to
 You "marry" a person, without "with", and then you're "married to" that person.
 和某人结婚直接说 marry，不加 with；结婚以后是 married to。
 
@@ -1588,4 +1588,16 @@ It's "lend me": "Can you lend me a pen?"
 am, is | am, are
 Say "I am", "you are" and "he is".
 应该说 I am、you are、he is。
+
+in the moment, at the moment | in this moment, at the moment | on the moment, at the moment
+For "now", say "at the moment": "I'm busy at the moment."
+表示现在，说 at the moment：I'm busy at the moment.
+
+by phone, on the phone | by telephone, on the phone
+You order something "by phone", and while you talk you are "on the phone".
+电话订购说 by phone，正在通话说 on the phone。
+
+thank you for your help, thanks for your help | thank you for your help, thanks for help | thank you for help, thank you for your help | thanks for help, thanks for your help
+Say "Thank you for your help", or "Thanks for your help" to friends.
+可以说 Thank you for your help，对朋友说 Thanks for your help。
 `;

@@ -3,19 +3,19 @@
  * between two bars have to stand there.
  */
 export const usefulPhrases = `
-ask, bill | ask, check | say, pay, restaurant | say, want, pay
+ask, bill | ask, the check | say, pay, restaurant | say, i want to pay
 Say "Could I have the bill, please?"
 可以说 Could I have the bill, please?
 
-what you want, customer | what you want, guest | what do you want, customer | what do you want, guest | what you want, polite | what do you want, polite | ask, customer, want | ask, guest, want
+what you want, customer | what you want, guest | what do you want, customer | what do you want, guest | what you want, polite | what do you want, polite | ask, customer, what, want | ask, guest, what, want | ask, wants something
 To a customer or a guest, say "What would you like?"
 对顾客或客人说 What would you like?
 
-i want, polite | i want, politely | order, politely | order, polite | say, order, restaurant | say, order, café | say, order, english
+i want, polite | i want, politely | order, politely | order, polite | say, order, restaurant | say, order, café
 Say "I'd like", and "please": "I'd like a coffee, please."
 说 I'd like，再加上 please：I'd like a coffee, please.
 
-shop, only, look | shop, just, look | say, only, look | shop, need, no, help
+shop, only, look | shop, just, look | say, you only look | say, i only look
 Say "I'm just looking, thank you."
 可以说 I'm just looking, thank you.
 
@@ -31,7 +31,7 @@ answer, thank you | answer, thanks | say, after, thank you | reply, thank you | 
 Say "You're welcome."
 可以说 You're welcome.
 
-offer, help | offer, customer, help | ask, customer, help | ask, guest, help
+offer, help
 Say "Can I help you?"
 可以说 Can I help you?
 
@@ -41,15 +41,15 @@ Begin with "Dear Ms Smith", or with "Hello Anna" if you know the person well.
 If you don't know the name, write "Dear Sir or Madam".
 不知道姓名时，写 Dear Sir or Madam。
 
-finish, email | end, email | finish, letter | end, letter | finish, mail | end, mail | close, email
+finish, email | end, email | finish, letter | end, letter | finish, mail | end, mail
 Write "Kind regards" and your name.
 写 Kind regards，再写上你的名字。
 
-say, boss, ill | say, boss, sick | tell, boss, ill | tell, boss, sick | write, boss, ill | write, boss, sick
+boss, i'm ill | boss, i am ill | boss, i'm sick | boss, i am sick
 Say "I'm sorry, I'm ill and can't come to work today."
 可以说 I'm sorry, I'm ill and can't come to work today.
 
-say, late | apologise, late | apologize, late
+say, i'm late | say, i am late | say, i come late | say, i'm too late | being late | apologise, late | apologize, late
 Say "I'm sorry I'm late."
 可以说 I'm sorry I'm late.
 
@@ -65,11 +65,11 @@ say, pay, card | ask, pay, card
 Ask "Can I pay by card?"
 可以问 Can I pay by card?
 
-customer, not, have | customer, don't, have | guest, don't, have
+customer, we don't have | customer, we do not have | customer, we have no | guest, we don't have | guest, we have no
 Say "I'm sorry, we don't have that."
 可以说 I'm sorry, we don't have that.
 
-say, sold | say, nothing, left | tell, customer, sold
+say, sold out | tell, sold out
 Say "I'm sorry, we've sold out."
 可以说 I'm sorry, we've sold out.
 
@@ -81,7 +81,7 @@ disagree, politely | disagree, polite | say, not, agree | say, don't, agree
 Say "I see what you mean, but I don't agree."
 可以说 I see what you mean, but I don't agree.
 
-ask, price | ask, much, costs | ask, much, cost
+ask, the price | ask, how much
 Ask "How much is it?"
 可以问 How much is it?
 
@@ -89,7 +89,23 @@ say, goodbye, customer | say, goodbye, guest | say, goodbye, politely | say, goo
 Say "Goodbye, and have a nice day!"
 可以说 Goodbye, and have a nice day!
 
-ask, way | ask, directions
+ask, for his name | ask, for her name | ask, for their name | ask, for the name
+Ask "Can I have your name, please?"
+可以问 Can I have your name, please?
+
+what, say, go, through, people | what, say, get, past
+Say "Excuse me, please."
+可以说 Excuse me, please.
+
+ask, discount
+Ask "Is there a discount?"
+可以问 Is there a discount?
+
+say, shop is closed | say, kitchen is closed | say, restaurant is closed | tell, shop is closed | tell, kitchen is closed | tell, restaurant is closed | say, we are closed
+Say "I'm sorry, we're closed."
+可以说 I'm sorry, we're closed.
+
+ask the way | ask for the way | ask, directions
 Ask "Excuse me, how do I get to the station?"
 可以问 Excuse me, how do I get to the station?
 
@@ -97,35 +113,35 @@ interrupt, politely | interrupt, polite | say, interrupt
 Say "Sorry to interrupt you, but I have a question."
 可以说 Sorry to interrupt you, but I have a question.
 
-ask, time, politely | ask, time, stranger | ask, what, time, english
+ask for the time | ask the time | ask what time it is
 Ask "Excuse me, what time is it?"
 可以问 Excuse me, what time is it?
 
-say, before, eat | say, before, eating | say, before, meal | say, bon appétit | say, bon appetit | say, guten appetit | say, buen provecho | say, buon appetito
+what, say, before, eat | what, say, before, meal | say, bon appétit | say, bon appetit | say, guten appetit | say, buen provecho | say, buon appetito
 People say "Enjoy your meal!", and many say nothing.
 可以说 Enjoy your meal!，很多人什么也不说。
 
-say, sneeze | say, sneezes | say, achoo
+what, say, sneeze
 Say "Bless you!"
 可以说 Bless you!
 
-say, give, something | say, give, thing | say, give, customer
+what, say, when, give, something | what, say, when, give, thing
 Say "Here you are."
 可以说 Here you are.
 
-say, somebody, died | say, someone, died | say, died
+what, say, when, somebody, died | what, say, when, someone, died | what, say, when, somebody, dies | what, say, when, someone, dies
 Say "I'm so sorry for your loss."
 可以说 I'm so sorry for your loss.
 
-say, birthday
+what, say, somebody's birthday | what, say, someone's birthday | what, say, friend's birthday | wish, birthday
 Say "Happy birthday!"
 可以说 Happy birthday!
 
-say, meet, first time | say, first time, see
+what, say, meet, first time
 Say "Nice to meet you."
 可以说 Nice to meet you.
 
-write, date | say, date | write, january | write, february | write, march | write, april | write, of may | write, june | write, july | write, august | write, september | write, october | write, november | write, december
+write, date | say, the date | write, january | write, february | write, march | write, april | write, of may | write, june | write, july | write, august | write, september | write, october | write, november | write, december
 Write "15 May", and say "the fifteenth of May".
 写 15 May，读作 the fifteenth of May。
 Americans write "May 15" and say "May fifteenth".
