@@ -7,7 +7,7 @@ import { unformedAnswer } from "./unformed-answer";
 
 /** The wishes with which the learner leaves the sentence that they practise. */
 const ends = {
-  another_sentence: "to practise another of their sentences now, which you name in `about`",
+  another_sentence: "to practise a certain other sentence of theirs now, which you name in `about`",
   stop: "to stop practising, or to talk about something else",
   goodbye: "to end the chat",
   something_else: "a story, an article or another exercise, or never to be asked again whether they want to practise",
@@ -20,7 +20,7 @@ const attempts = {
   supported_success: "the better sentence, one that says the same and is as right, or one that you have written",
   independent_success: "a sentence of their own about something else, with what the better one teaches used rightly",
   needs_work: "a try that isn't right yet",
-  skip: "they want to skip this sentence",
+  skip: "they want to skip this sentence, or to go on",
   continue_requested: "they want to practise it once more",
   clarification: "a question or a remark about this, or anything after which the sentence may come again",
 } satisfies { [Kind in FreeChatReviewAttempt["kind"]]?: string };

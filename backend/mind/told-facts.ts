@@ -54,7 +54,7 @@ const instructions = `You get messages of a learner of English, as JSON; \`writt
 Most messages tell nothing. Note only what they say of themselves or their people outright, and mean: no guess, joke, “if”, quotation, example sentence or role play. Where it says \`practises\`, they were doing exercises: their tries are no facts, only news beside them. A machine has written down many messages, and mishears: take a word that makes no sense there for the one that sounds like it.
 \`facts\`:
 - \`message\`: its number.
-- \`about\`: ${PROFILE_DIMENSIONS.join(", ")}. \`practice\` is a lasting wish about how the coach should talk, correct or practise. \`plan\` is what a friend would ask about when they meet again, ahead of them or just past; whatever else holds only for a time is no fact.
+- \`about\`: ${PROFILE_DIMENSIONS.join(", ")}. \`practice\` is a wish about how the coach should talk, correct or practise, if it is meant for always, and not for this talk. \`plan\` is what a friend would ask about when they meet again, ahead of them or just past; whatever else holds only for a time is no fact.
 - \`value\`: the fact in a few plain English words, such as “Leeds”, “a cat called Tom”, “studies pharmacy”; a name as they write it. Leave out words like “tomorrow”.
 - \`lasts\`: false for what holds only for a time, as a \`plan\` does.
 - \`date\`: the day of a \`plan\`, from the list of days below; the month, such as 2027-05, where only that is known. Else "".

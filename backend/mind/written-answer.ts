@@ -65,9 +65,10 @@ const toInvite = (sentence: string) =>
   `The app would like to ask, after your \`words\`, whether they want to practise this sentence of theirs: ${JSON.stringify(sentence)} \`invites\` is false ${badMoments}. Else it is true: then ask nothing yourself.`;
 
 /** The model writes the fields in this order: so it decides what the learner wants before it writes its answer. */
-function formWith(invites: JsonRecord): Form {
+function formWith(now: readonly string[], invites: JsonRecord = {}): Form {
+  const possible = names.filter((name) => name in wishes || now.some((note) => note.includes(`"${name}"`)));
   const properties = {
-    wish: { type: "string", enum: names },
+    wish: { type: "string", enum: possible },
     about: { type: "string" },
     ...invites,
     words: { type: "string" },
@@ -80,7 +81,7 @@ function formWith(invites: JsonRecord): Form {
 
 /** Reads the talk before there are new words in it. */
 export function readTalk(model: LanguageModel, question: WrittenQuestion): void {
-  model.readAhead(withLatestWords({ ...question, now: [] }, instructions), formWith({}));
+  model.readAhead(withLatestWords({ ...question, now: [] }, instructions), formWith([]));
 }
 
 /** Lets the model say what the learner wants, and then answer. One that only writes an answer has understood no wish. */
@@ -90,7 +91,7 @@ export async function writtenAnswer(
   invitesTo?: string,
 ): Promise<Understood> {
   const now = [...(question.now ?? []), ...(invitesTo ? [toInvite(invitesTo)] : [])];
-  const form = formWith(invitesTo ? { invites: { type: "boolean" } } : {});
+  const form = formWith(now, invitesTo ? { invites: { type: "boolean" } } : {});
   const { fields, text: written } = await model.filled(withLatestWords({ ...question, now }, instructions), form);
   const coach = text()(fields?.words)?.trim() ?? "";
   const about = text()(fields?.about);

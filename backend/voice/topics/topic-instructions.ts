@@ -154,7 +154,9 @@ export function replyInstructions(
     meant && `If they got this sentence wrong, say it right in passing: ${JSON.stringify(meant)}`,
     facts && `What you know, if it matters: ${facts}`,
     pace,
-    card?.picture && card.picture.id !== picture?.id && `They now see this picture: ${card.picture.title}.`,
+    card?.picture &&
+      card.picture.id !== picture?.id &&
+      `They now see this picture: ${card.picture.title}${inPicture ? `, with ${inPicture}` : ""}.`,
     afterwards && leadingTo(afterwards, question),
     afterwards && shared && "While they talk with you about what they have shared, leave that out.",
     // Last, since it goes before all that.
