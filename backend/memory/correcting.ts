@@ -19,7 +19,7 @@ export function corrected(facts: readonly Fact[], told: Fact): Fact | undefined 
 
 /** How the learner tells that a plan has another day. */
 const moved =
-  /\b(?:moved|postponed|put off|delayed|rescheduled|(?:Mon|Tues|Wednes|Thurs|Fri|Satur|Sun)day|January|February|March|April|May|June|July|August|September|October|November|December)\b/g;
+  /\b(?:now|later|earlier|instead|(?:got )?(?:moved|changed|delayed|rescheduled|postponed|put off|pushed back|brought forward)|(?:Mon|Tues|Wednes|Thurs|Fri|Satur|Sun)day|January|February|March|April|May|June|July|August|September|October|November|December)\b/g;
 
 /** A correction with what it leaves as it was: an interview on another day is still at Tesco, and one at Aldi still on Friday. */
 export function withWhatStays(ended: Fact, told: Fact): Fact {

@@ -20,7 +20,7 @@ export function isDenial(one: string, other: string): boolean {
 const detail = /\b(?:about|after|at|because|before|by|called|during|for|from|in|named|near|of|on|to|with)\b/;
 
 const going = /\b(?:com|go)(?:e|es|ing)?\b/;
-const isOwn = /^(?:is |will )?(?:\p{L}+n't|no|not)\b/u;
+const isOwn = /^(?:ha(?:s|ve) |is |will )?(?:\p{L}+n't|no|not)\b/u;
 
 /** What hasn't happened so far may lie ahead: “has never been to Rome”. */
 const soFar = /\bha(?:s|ve)(?:n't| not| never)\b/;
@@ -29,15 +29,17 @@ const soFar = /\bha(?:s|ve)(?:n't| not| never)\b/;
 const isNow = /^(?:ha(?:s|ve)|do(?:es)?n't have|is(?:n't| not)) /;
 const becomes = /^(?!(?:has|goes|comes) )\p{L}+s /u;
 
-/** A brother may have a son, and his sister none. */
-const anotherHas = /^(?!ha(?:s|ve) ).+ ha(?:s|ve) /;
+/** A brother may have a son, and his sister none; or he plays the piano, and she doesn't. */
+const ofAnother = /^(?!(?:ha(?:s|ve)|is) ).+ (?:ha(?:s|ve)|is|are) /;
+const doesNot = /^do(?:es)?n't (?!have )/;
 
 /** Whether a text is true although another is denied: it lies ahead, or is about somebody else. */
 function mayBeBoth(denied: string, told: string): boolean {
   if (soFar.test(denied)) return true;
   const [first = ""] = subjectOf(told);
   if (going.test(denied) || subjectOf(denied).includes(first)) return false;
-  return isNow.test(denied) ? becomes.test(told) || anotherHas.test(told) : isOwn.test(denied) && anotherHas.test(told);
+  const isAnother = doesNot.test(denied) || (isOwn.test(denied) && ofAnother.test(told));
+  return isAnother || (isNow.test(denied) && becomes.test(told));
 }
 
 /**

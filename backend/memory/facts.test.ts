@@ -57,6 +57,12 @@ test.each([
   ["more is told of it", "interview at Tesco as a cook", undefined, "interview at Tesco as a cook (2026-12-28)"],
   ["it has another day now", "interview (2026-12-30)", "it's on Wednesday", "interview at Tesco (2026-12-30)"],
   ["it was moved", "interview moved to Monday (2027-01-04)", "it was moved", "interview at Tesco (2027-01-04)"],
+  [
+    "it was changed",
+    "interview is now on Monday (2027-01-04)",
+    "it's on Monday now",
+    "interview at Tesco (2027-01-04)",
+  ],
   ["it is somewhere else", "interview at Aldi", "it's at Aldi", "interview at Aldi (2026-12-28)"],
   ["it isn't on its day", "interview", "it isn't on Monday", "interview (told 2026-12-26)"],
   ["another one is corrected", "no school (2026-12-29)", "there is no school", `${interview}; no school (2026-12-29)`],
@@ -121,6 +127,8 @@ test.each([
   ["plan", "buys a car (2027-02)", "doesn't have a car", "buys a car; doesn't have a car"],
   ["plan", "gets married (2027-06-12)", "isn't married", "gets married; isn't married"],
   ["family", "brother has a son", "has no son", "brother has a son; has no son"],
+  ["family", "wife is a doctor", "isn't a doctor", "wife is a doctor; isn't a doctor"],
+  ["family", "parents live in Rome", "doesn't live in Rome", "parents live in Rome; doesn't live in Rome"],
   ["plan", "visit from Emil (2026-12-30)", "no visit from Emily", "visit from Emil; no visit from Emily"],
 ])("of a %s, “%s”, “%s” leaves “%s”, whether a model calls it a correction or not", (dimension, before, told, left) => {
   for (const corrects of [false, true]) {
