@@ -29,6 +29,9 @@ export const formSpeech = {
   opposite: [['The opposite of "{word}" is "{opposite}".', "“{word}”的反义词是“{opposite}”。"]],
   goesWith: [['Say "{phrase}".', "可以说“{phrase}”。"]],
   sameAs: [['You can also say "{word}".', "也可以说“{word}”。"]],
+  withoutS: [
+    ['"{plain}" never takes an "s", also after "he" or "she".', "“{plain}”从不加 s，在 he 和 she 后面也一样。"],
+  ],
   afterVerb: [['After "{verb}" comes "to": "to {plain}".', "在“{verb}”后面用 to：“to {plain}”。"]],
   spelling: [
     [
@@ -123,7 +126,8 @@ export function verbAsked(words: readonly string[]): string | undefined {
       return lightVerbs.filter((light) => word === light || irregularlyFrom(word).includes(light));
     });
     const isWrong = used.some((light) => light !== verb && /^(?:make|do)$/.test(light));
-    const isEither = words.includes("or") && used.includes(verb) && used.some((light) => light !== verb);
+    const isEither =
+      words.includes("or") && used.includes(verb) && used.some((light) => light !== verb && light !== "have");
     if (isWrong || isEither) return spoken(formSpeech.goesWith, { phrase });
   }
   return undefined;
@@ -181,6 +185,7 @@ const helpers = [
   "will",
   "would",
 ];
+const neverWithS = new Set(["can", "could", "may", "might", "must", "should", "will", "would"]);
 const people = new Set("i you he she it we they who people everybody".split(" "));
 const smallWords = ["about", "after", "at", "before", "by", "for", "from", "in", "of", "without"];
 
@@ -230,6 +235,7 @@ function ruleForOneOfTwo(words: readonly string[], asksAboutEnglish: boolean): s
   const plain = verbs.find((word) => words.some((form) => isThird(form, word)));
   const chosen = words[words.indexOf(plain ?? "") + 1] === "or" ? words[words.indexOf(plain ?? "") + 2] : undefined;
   const third = [...verbs, chosen ?? ""].find((form) => plain && isThird(form, plain));
+  if (plain && third && neverWithS.has(plain)) return spoken(formSpeech.withoutS, { plain });
   if (plain && third) return spoken(formSpeech.withS, { plain, form: third });
   // "I'm used to work or I'm used to working?"
   const [, , habit] = /\b(?:i'm|am|is|are|get|got) used to (\w+)\b.* used to (\w+ing)\b/.exec(words.join(" ")) ?? [];

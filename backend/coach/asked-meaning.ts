@@ -82,6 +82,8 @@ const surely = [
   /\b(?:not|never) (?:know|understand|hear|heard|remember) (?:the|this|that) (?:word|phrase|expression) (?!(?:for|in|that|which|you|to|of|here)\b)(.+)$/,
   /^(.+?) ?(?:是|什么)什?么?意思/,
 ];
+/** "What does “rather” mean in “I would rather stay”?" */
+const asksInContext = /\b(?:does|do|means?) (\S+)(?: means?)? in (.+)$/;
 const whatIs = /\bwhat (?:is|are) (?:the (?:word|expression|phrase) )?(an? )?([\p{L}\d-]+(?: [\p{L}-]+)*)$/u;
 /** "I don't know what a hammock is." These have another sense as well, so the coach has to know the word. */
 const perhaps =
@@ -132,6 +134,10 @@ function notUnderstood(question: string, before: string, quotationOf: (word: str
 function wordIn(question: string, isUnknown: boolean, quotationOf: (word: string) => string | undefined) {
   if (asksNoWord.test(question)) return undefined;
   const words = question.split(" ");
+  const [, one = "", context = ""] = asksInContext.exec(question) ?? [];
+  const sentence = quotationOf(context) ?? context;
+  const phrase = (meaningOf(sentence) ?? phraseIn(sentence))?.word;
+  if (phrase?.split(" ").includes((quotationOf(one) ?? one).toLowerCase())) return phrase;
   if (asksForMeaning.test(question)) {
     const quoted = words.find((word) => meaningOf(quotationOf(word) ?? "") ?? phraseIn(quotationOf(word) ?? ""));
     const left = quoted ?? onlyWordIn(words);
@@ -143,10 +149,6 @@ function wordIn(question: string, isUnknown: boolean, quotationOf: (word: string
   const judgedWord = quotationOf(judged) ?? judged;
   if (judged && !isEasiest(judgedWord) && !ordinary.has(judgedWord) && meaningOf(judgedWord)) return judged;
   const [sure] = surely.flatMap((pattern) => pattern.exec(question)?.[1] ?? []).map(withoutFrame);
-  // "What does rather mean in “I would rather stay”?"
-  const [, context = ""] = /\bmeans? in (.+)$/.exec(question) ?? [];
-  const phrase = phraseIn(quotationOf(context) ?? context)?.word;
-  if (sure && phrase?.split(" ").includes(sure)) return phrase;
   if (sure && !pointing.has(sure.split(" ")[0] ?? "")) return meaningOf(sure) ? sure : withoutPlace(sure);
   const unsure = perhaps.exec(question)?.slice(1).find(Boolean) ?? "";
   if (unsure && !ordinary.has(unsure) && meaningOf(quotationOf(unsure) ?? unsure)) return unsure;

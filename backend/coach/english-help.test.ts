@@ -26,6 +26,7 @@ test.each([
   ["Yesterday a guest said me “I'm starving”. What he wanted to say?", /^"starving" means: /],
   ["How do you say Kantine in English, is canteen correct?", /^"canteen" means: /],
   ["What does rather mean in I would rather stay?", /^"would rather" means: /],
+  ["What does “run” mean in “run out of milk”?", /^"run out(?: of)?" means: /],
   ["In Spanish we say “sensible”. Is it the same in English?", /^"sensible" means: /],
   // What is right, and what the difference is.
   ["Is it “look my phone” or “look at my phone”?", /^Before a thing or a person, say "look at"/],
@@ -49,6 +50,7 @@ test.each([
   ["I did a photo. Is this correct?", /"take a photo"/],
   ["“I wait here since one hour” is correct?", /"for"/],
   ["How do you write the past of stop?", /"stopped"/],
+  ["Is it “he can” or “he cans”?", /^"can" never takes an "s"/],
   ["woman or women?", /^The plural of "woman" is "women"/],
   ["Is it “make a presentation” or “hold a presentation”?", /"give a presentation"/],
   ["I always answer “until Friday”. Is until right or must I say by?", /^"Until" means all the time up to then/],

@@ -18,7 +18,7 @@ export function articleReply(article: LibraryArticle, turn: number, said: string
   const questions = article.sentences.flatMap(({ stop }) => stop ?? []);
   const comfort = answerToDespair(said);
   if (comfort) return comfort;
-  const wish = heardWish(said);
+  const wish = heardWish(said, questions[turn - 1]?.ask[0]);
   if (wish?.id === "stop" || endsTalk(said)) return spoken([farewell]);
   if (turn > 0 && (wish?.id === "repeat" || (wish?.id === "meaning" && !wish.about))) {
     return spoken([allRight, questions[turn - 1]?.ask ?? anythingElse]);

@@ -54,9 +54,9 @@ const listened = {
   not_answered: "complaint",
 } satisfies { [W in AnyWish]?: TalkWish["id"] };
 
-/** What the learner wants, as far as their words alone tell it. */
-export function heardWish(text: string): TalkWish | undefined {
-  const about = askedMeaning(text);
+/** What the learner wants, as far as their words alone tell it, and the question that they have heard before. */
+export function heardWish(text: string, question?: string): TalkWish | undefined {
+  const about = askedMeaning(text, question);
   if (about) return { id: "meaning", about };
   const wish = heard(text, Object.keys(listened) as (keyof typeof listened)[]);
   return wish && { id: listened[wish] };

@@ -47,6 +47,7 @@ test.each([
   ["I don't want to answer", /leave that one/, nextQuestion],
   ['What does "your suitcase" mean?', /^"What does your suitcase look like\?" means: .+/, /？$/],
   ["What does it mean, claim?", /^"claim" means: /, same],
+  ["I don't understand suitcase.", /^"suitcase" means: /, same],
   ["What does paprika mean?", /^I can't explain "paprika"/, easier],
   ["什么意思？", /./, easier],
   ["What did I say wrong?", /^I found no mistake in "Could you tell me where my suitcase is\?"/, same],

@@ -54,7 +54,7 @@ export function planCoach(topic: PlannedTopic, readsChinese = true): LeadingCoac
     const place = { ...before, answers: before.answers + 1, settled };
     const answered = { ...place, told: [...(place.told ?? []), said] };
     const step = plan[place.step];
-    const wish = heard ? heard.wish : heardWish(said);
+    const wish = heard ? heard.wish : heardWish(said, before.question);
     // "Wait" may be the right answer, such as the next step of a recipe.
     const isAnswer = wish?.id === "time" && step && "ask" in step && chooses(said, step);
     // "I lost my suitcase. Can you help me?" is an answer, and asks the person whom the coach plays.

@@ -40,7 +40,6 @@ do a course
 do your best
 take a photo
 take photos
-take an exam
 take a nap
 take a risk
 have a party

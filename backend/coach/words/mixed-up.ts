@@ -1157,7 +1157,7 @@ was, were
 Say "was" for one person or thing, "were" for several, and always "you were".
 单数用 was，复数用 were，you 总是用 were。
 
-used to, be used to | used to, get used to
+used to, be used to | used to, get used to | i'm used to, i used to | i'm used to, used to
 "I used to swim" means that I don't any more, and "I'm used to swimming" that it's normal for me.
 I used to swim 是以前常游泳、现在不了，I'm used to swimming 是我习惯游泳。
 

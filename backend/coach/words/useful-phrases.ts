@@ -35,13 +35,13 @@ offer, help
 Say "Can I help you?"
 可以说 Can I help you?
 
-begin, email | start, email | begin, letter | start, letter | begin, mail | start, mail | dear sir, email | dear sir, letter
+begin an email | begin the email | begin my email | begin email | start an email | start the email | start my email | start email | begin a letter | begin the letter | begin my letter | begin letter | start a letter | start the letter | start my letter | start letter | begin a mail | begin the mail | begin my mail | begin mail | start a mail | start the mail | start my mail | start mail | dear sir, email | dear sir, letter
 Begin with "Dear Ms Smith", or with "Hello Anna" if you know the person well.
 开头写 Dear Ms Smith；如果很熟，就写 Hello Anna。
 If you don't know the name, write "Dear Sir or Madam".
 不知道姓名时，写 Dear Sir or Madam。
 
-finish, email | end, email | finish, letter | end, letter | finish, mail | end, mail
+finish an email | finish the email | finish my email | finish email | end an email | end the email | end my email | end email | finish a letter | finish the letter | finish my letter | finish letter | end a letter | end the letter | end my letter | end letter | finish a mail | finish the mail | finish my mail | finish mail | end a mail | end the mail | end my mail | end mail
 Write "Kind regards" and your name.
 写 Kind regards，再写上你的名字。
 
