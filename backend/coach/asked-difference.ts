@@ -182,7 +182,9 @@ function areSideBySide(
   // "Can I sit, or is the seat taken?" asks nothing about English.
   const isSmall = (word: string) => (asksAboutEnglish ? small : articles).has(word);
   const isTelling = (word: string) => !isSmall(word);
-  if (between.length === 0) return asksAboutEnglish && (!areForms || places.length > 2);
+  // "A phone call" puts nothing side by side, "Borrow lend difference?" does.
+  if (between.length === 0)
+    return asksAboutEnglish && words.some((word) => comparing.test(word)) && (!areForms || places.length > 2);
   return between.some((joint, place) => {
     if (!(asksAboutEnglish ? joins : chooses).has(joint)) return false;
     const behind = between.slice(0, place);
@@ -199,8 +201,9 @@ function areSideBySide(
   });
 }
 
+const comparing = /^(?:differen\w+|distinction|same|equal|confus\w+|mix|explain)$/;
 const chooses = new Set(["or", "vs", "versus", "and"]);
-const joins = new Set(["or", "before", "and", "vs", "versus", "from", "as", "not", "to", "with", "is"]);
+const joins = new Set(["or", "before", "like", "and", "vs", "versus", "from", "as", "not", "to", "with", "is"]);
 const articles = new Set(["a", "an", "the", "to"]);
 const small = new Set(
   "a an the to is are it i do must should can we you say use write mean when the word words also just with of and or same correct right wrong equal".split(

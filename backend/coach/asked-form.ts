@@ -144,7 +144,7 @@ const oppositeOf = new Map(
 );
 
 export function oppositeAsked(words: readonly string[]): string | undefined {
-  const [, word = ""] = /\bopposite (?:word )?(?:of|for|from|to) (?:the word )?(\S+)$/.exec(words.join(" ")) ?? [];
+  const [, word = ""] = /\bopposite (?:word )?(?:of|for|from) (?:the word )?(?:to )?(\S+)$/.exec(words.join(" ")) ?? [];
   const opposite = oppositeOf.get(word);
   return opposite && spoken(formSpeech.opposite, { word, opposite });
 }

@@ -9,7 +9,7 @@ import { isEasiest, meaningOf } from "./words/meaning-of";
 const aboutEnglish = new RegExp(
   [
     "\\b(?:difference|distinction|confuse|mix|explain)s?\\b|\\bequal\\b",
-    "\\bsame(?: thing| meaning)?(?: as .*)?\\W*$",
+    "\\bsame(?: thing| meaning)?(?: (?:as|like) .*)?\\W*$",
     "\\b(?:grammar|grammatical|grammatically|correctly|incorrect|spelling|spelled|spelt|spell|synonyms?|plural)\\b|\\b(?:a|the|this|these|which|what|right) (?:words?|verbs?)\\b",
     "\\b(?:do|did|should|can|could|must|may|would|to) (?:i |we |you |one |they |(?:\\w+ )?people )?(?:also |rather )?(?:say|write|spell)\\b",
     "\\b(?:do|should|can|could|must|may|to|i|we) (?:i |we |one |must |should |can )?(?:also |rather )?(?:use|put)\\b",
@@ -68,7 +68,7 @@ export function bothAsked(text: string): readonly string[] {
 const asksForDifference = [
   /\b(?:what is|what's|whats) (?:the )?different (?:between )?(?!in |on |at |today|now)(.+?) and (.+)$/,
   /\bdifferences? (?:in meaning )?(?:(?:is|are) there )?(?:between |of |from |in )?(?:the )?(?:words? )?(.+?) (?:and|or|to|from) (.+)$/,
-  /^(?:is|are|does) (.+?) (?:mean )?the same as (.+)$/,
+  /^(?:is|are|does) (.+?) (?:mean )?the same (?:as|like) (.+)$/,
   /^(?:is|are|do) (.+?) (?:and|or) (.+?) (?:mean )?(?:the )?same(?: thing)?$/,
   /^(.+?) (?:and|or) (.+?) (?:(?:is|are|have|has|mean) )?(?:the )?same(?: thing| meaning)?$/,
 ];

@@ -88,6 +88,7 @@ test.each([
   "What's better, this or that?",
   "What is the difference between your job and mine?",
   "Are cats the same as dogs?",
+  "Do people say much in a phone call?",
   "How do I say that my birthday is in May?",
   "How do I tell my boss that my son is ill?",
   "What can I say if a customer is late?",

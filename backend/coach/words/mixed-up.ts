@@ -1095,7 +1095,7 @@ With a day, it's "on": "on 4 July".
 For the time on a clock, say "at": "at six o'clock".
 说几点钟用 at：at six o'clock。
 
-*at morning, in the morning | in the morning, at the morning | in the morning, on the morning
+*at morning, in the morning | *at the morning, in the morning | *at the afternoon, in the afternoon | *at the evening, in the evening | in the morning, on the morning
 Say "in the morning", "in the afternoon" and "in the evening", but "at night".
 说 in the morning、in the afternoon、in the evening，但是 at night。
 
@@ -1600,4 +1600,18 @@ You order something "by phone", and while you talk you are "on the phone".
 thank you for your help, thanks for your help | thank you for your help, thanks for help | thank you for help, thank you for your help | thanks for help, thanks for your help
 Say "Thank you for your help", or "Thanks for your help" to friends.
 可以说 Thank you for your help，对朋友说 Thanks for your help。
+
+in the kitchen, at the kitchen | in the room, at the room | in the bathroom, at the bathroom | in the bedroom, at the bedroom
+For a room, say "in": "She's in the kitchen."
+在房间里用 in：She's in the kitchen.
+
+do you have, have you
+Say "Do you have a car?"
+可以说 Do you have a car?
+The British also say "Have you got a car?"
+英国人也说 Have you got a car?
+
+*haven't a car, don't have a car | *haven't a, don't have a | *haven't time, don't have time | *haven't money, don't have money
+Say "I don't have a car", or "I haven't got a car" in Britain.
+可以说 I don't have a car，英国也说 I haven't got a car。
 `;

@@ -41,7 +41,7 @@ Begin with "Dear Ms Smith", or with "Hello Anna" if you know the person well.
 If you don't know the name, write "Dear Sir or Madam".
 不知道姓名时，写 Dear Sir or Madam。
 
-finish an email | finish the email | finish my email | finish email | end an email | end the email | end my email | end email | finish a letter | finish the letter | finish my letter | finish letter | end a letter | end the letter | end my letter | end letter | finish a mail | finish the mail | finish my mail | finish mail | end a mail | end the mail | end my mail | end mail
+end of an email | end of a letter | end of the email | finish an email | finish the email | finish my email | finish email | end an email | end the email | end my email | end email | finish a letter | finish the letter | finish my letter | finish letter | end a letter | end the letter | end my letter | end letter | finish a mail | finish the mail | finish my mail | finish mail | end a mail | end the mail | end my mail | end mail
 Write "Kind regards" and your name.
 写 Kind regards，再写上你的名字。
 
@@ -85,7 +85,7 @@ ask, the price | ask, how much
 Ask "How much is it?"
 可以问 How much is it?
 
-say, goodbye, customer | say, goodbye, guest | say, goodbye, politely | say, goodbye, boss
+say, end of a phone call | say, end of a call | say, goodbye, customer | say, goodbye, guest | say, goodbye, politely | say, goodbye, boss
 Say "Goodbye, and have a nice day!"
 可以说 Goodbye, and have a nice day!
 
