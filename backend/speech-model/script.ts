@@ -27,6 +27,8 @@ export type Script = {
   before?(): readonly Said[];
   /** No request tells of that talk, though the coach goes on with it. */
   goesOn?: boolean;
+  /** How the app begins each request to report what the learner has said: a slow model reads that before. */
+  report?(): string;
   /** When the learner last deleted something that the coach knew: the model mustn't remember what was said before. */
   lastDeletion?(): number | undefined;
   /** Whether words are those that the learner was asked to say: they tell nothing of themselves with them. */

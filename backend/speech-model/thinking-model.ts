@@ -77,8 +77,16 @@ export class ThinkingModel implements SpeechModel {
   }
 
   open(): RealtimeEvent[] {
-    const { rules } = dividedInstructions(this.#session.instructions ?? "");
-    this.#thinker.model.readAhead(withLatestWords({ instructions: rules, talk: this.#name() }));
+    const { model } = this.#thinker;
+    const ahead = (instructions: string) =>
+      withLatestWords({ instructions: dividedInstructions(instructions).rules, talk: this.#name() });
+    const [tool] = this.#session.tools ?? [];
+    const report = this.#talk.script.report?.();
+    if (tool && report) {
+      const { question, form } = this.#reporting(tool, ahead(report + promptText("writeDownWords")));
+      model.readAhead(question, form);
+    }
+    model.readAhead(ahead(this.#session.instructions ?? ""));
     return [{ type: "session.created", session: this.#session }];
   }
 
@@ -184,17 +192,22 @@ export class ThinkingModel implements SpeechModel {
     });
   }
 
-  /** Undefined where the model's answer doesn't fit the tool: then the learner's words count as talk. */
-  async #arguments(tool: RealtimeTool, question: Question): Promise<JsonRecord | undefined> {
+  /** What the model is asked for the arguments of a tool, without those that it needn't find. */
+  #reporting(tool: RealtimeTool, question: Question) {
     const isSmall = this.#thinker.reserve !== undefined;
     const leftOut = isSmall && forLargeModels in (record(tool.parameters?.properties) ?? {}) ? [forLargeModels] : [];
     const { name = "", parameters = {} } = withoutFields(tool, [ownWords, ...leftOut]);
     const instructions = withoutOwnWords(question.instructions);
+    return { question: { ...question, instructions }, form: { name, schema: parameters }, leftOut };
+  }
+
+  /** Undefined where the model's answer doesn't fit the tool: then the learner's words count as talk. */
+  async #arguments(tool: RealtimeTool, question: Question): Promise<JsonRecord | undefined> {
+    const { question: asked, form, leftOut } = this.#reporting(tool, question);
     try {
-      const form = { name, schema: parameters };
-      const { fields = {} } = await this.#thinker.model.filled({ ...question, instructions }, form);
+      const { fields = {} } = await this.#thinker.model.filled(asked, form);
       delete fields[ownWords];
-      if (!z.fromJSONSchema(parameters as never).safeParse(fields).success) return undefined;
+      if (!z.fromJSONSchema(form.schema as never).safeParse(fields).success) return undefined;
       return { ...fields, ...Object.fromEntries(leftOut.map((field) => [field, null])) };
     } catch (error) {
       if (!(error instanceof ModelFailure)) throw error;

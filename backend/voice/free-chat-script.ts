@@ -8,6 +8,7 @@ import type { BackendContext } from "../context";
 import { askedCard } from "../free-chat/asked-card";
 import { type ChatSession, sessionOf } from "../free-chat/chat-sessions";
 import { ordinaryAnswer, withoutCards } from "../free-chat/conversation";
+import { connectionInstructions } from "../free-chat/instructions";
 import { readableAfter } from "../free-chat/readable-talk";
 import { assessedTry, wantsCards } from "../free-chat/reviews/assess-try";
 import { acceptsInvitation, invitationsWish, refusesInvitation } from "../free-chat/reviews/invitations";
@@ -24,6 +25,7 @@ export function freeChatScript(context: BackendContext, learner: string, session
   const goodbye = () => (isLeaving(sessionOf(context, learner, sessionId)) ? spoken([farewell]) : undefined);
   return {
     before: () => saidUpTo(context, sessionOf(context, learner, sessionId)),
+    report: () => connectionInstructions(context, learner).recognitionInstructions,
     lastDeletion: () => readableAfter(context, learner),
     meant: (heard) => meantInPractice(sessionOf(context, learner, sessionId), heard),
     wanted: (words) => saysSentenceInHand(sessionOf(context, learner, sessionId), words),

@@ -2,7 +2,9 @@ import { expect, test } from "vitest";
 import { LendingPages } from "../../backend/browser-model/lending-pages";
 import { lentMind } from "../../backend/browser-model/lent-mind";
 import { type OwnModel, putOwnModel } from "../../backend/browser-model/own-model.fixture";
+import { earsFor } from "../../backend/hearing/named-words.fixture";
 import { accessFaults, button, openStage, signIn } from "../stage";
+import { say } from "../topics/say";
 
 const week = 7 * 86_400_000;
 
@@ -79,5 +81,27 @@ test("whoever has a model in their browser is asked whether it may be downloaded
   await expect.poll(() => told).toEqual(["From now on, the language model of your browser answers."]);
   await write("I like snow, too.");
   await modelSays.waitFor();
+  expect(stage.complaints).toEqual([]);
+});
+
+test("to whoever talks aloud, the model listens at once: it has read all but their words before", async () => {
+  const pages = new LendingPages(() => {});
+  const ears = earsFor("I like rain.");
+  await using stage = await openStage({ mind: lentMind(pages, { ears, reach: "computer" }), pages });
+  const page = await stage.open();
+  await page.addInitScript(putOwnModel);
+  await page.reload();
+  await signIn(page, await stage.register({ nativeLanguage: "es" }));
+  const read = (by?: string) =>
+    page.evaluate((by) => {
+      const { read: all } = (globalThis as unknown as { ownModel: OwnModel }).ownModel;
+      return all.filter((one) => !by || one.by === by).reduce((sum, { letters }) => sum + letters, 0);
+    }, by);
+  // How the coach writes, reports and speaks.
+  await expect.poll(() => read("create")).toBeGreaterThan(9000);
+  const before = await read();
+  await say(page);
+  await page.getByText("That is nice.").first().waitFor();
+  expect((await read()) - before).toBeLessThan(1000);
   expect(stage.complaints).toEqual([]);
 });
