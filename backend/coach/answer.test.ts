@@ -101,10 +101,36 @@ test.each([
   ["No, I want to know if you like tea.", /^(?!Thank)/],
   ["Today I prefer to speak about my trip to Canada, OK?", /^Then let's talk about a trip\./],
   ["Soup. Can you tell me a joke?", /^(I'm sorry, I can't help|That's too difficult)/],
+  ["How do you spell your name?", /^I'm only a program/],
+  ["Do you like “Friends” or “The Office”?", /^I'm only a program/],
+  ["What does scene mean? I want to talk about films.", /^"scene" means: .+ Then let's talk about films\./],
+  [
+    "I don't want to talk about food now. What can I say to somebody whose mother has just died?",
+    `Say "I'm so sorry for your loss." Then let's talk about something else. What would you like to do this weekend?`,
+  ],
+  ["Is this sentence correct: “I have 25 years”?", /^English says it like this: "I am 25 years old\."/],
+  ["An old lady on my ward died last night, and I had no words.", "I'm very sorry. What helps you on a day like this?"],
+  ["A man died yesterday in the film that I saw.", /^Thanks for your answer\./],
+  ["Yesterday my friend's phone died.", /^(?!I'm very sorry)/],
 ])("%s", (words, expected) => {
   const { text } = answer(asked, words);
   expect(text).toEqual(typeof expected === "string" ? expected : expect.stringMatching(expected));
   expect(sentences(text).filter((sentence) => !chinesePhrases(sentence))).toEqual([]);
+});
+
+test.each([
+  ["How do you pronounce “comfortable”? I always say it wrong.", /cold today\?$/],
+  ["What do you call the thing you use to measure blood pressure?", /cold today\?$/],
+  ["How do you say sorry politely?", /cold today\?$/],
+  ["I say to customer “You want drink what?” It correct?", /cold today\?$/],
+  ["I say “I miss her” or “I remember her”? Which one right?", /cold today\?$/],
+  ["Is this sentence correct: “If I would have more time, I would learn more”?", /cold today\?$/],
+  ["I ate soup. How do you pronounce “lasagne”?", /alone or with somebody\?$/],
+  ["Let's talk about my work. But how do you pronounce “schedule”?", /^Then let's talk about your work\./],
+])("a question about English that no table answers isn't taken for one about the coach: %s", (words, next) => {
+  const [help, ...others] = sentences(answer(asked, words).text);
+  expect(help?.trim()).toBe("I'm sorry, I can't help you with that.");
+  expect(others.join("")).toMatch(next);
 });
 
 test("whoever tells something before the coach has asked chooses the subject", () => {

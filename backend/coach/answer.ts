@@ -2,8 +2,16 @@ import { inDanger } from "../wishes/danger";
 import { endsTalk } from "../wishes/ends-talk";
 import { heard } from "../wishes/heard";
 import { asks, sameToYou } from "./asks";
+import { asksAboutEnglish, besideEnglish } from "./asks-about-english";
 import { corrected } from "./corrections/mistakes";
-import { asksForEnglish, englishHelp, helpWithEnglish, helpWithWords, judgedEnglish } from "./english-help";
+import {
+  asksForEnglish,
+  betterQuotation,
+  englishHelp,
+  helpWithEnglish,
+  helpWithWords,
+  judgedEnglish,
+} from "./english-help";
 import {
   answered,
   aside,
@@ -53,7 +61,7 @@ export function answer(before: CoachMemory, words: string, endangered = inDanger
   if (heard(words, ["go_on"])) return put(next, [gladly]);
   if (isNew(before) && heard(words, ["begin"])) return put({ ...memory, put: 0 }, smallTalk.help.say[0]);
   const help = helpWithWords(words, before.put > 0 ? `${ask[0]} ${choice[0]}` : "");
-  if (help) return goingOn(memory, toldBeside(words), help);
+  if (help) return besideHelp(memory, words, help);
   const judged = judgedEnglish(words.trim());
   if (judged) {
     const going = afterWords(memory, toldBeside(words));
@@ -62,6 +70,9 @@ export function answer(before: CoachMemory, words: string, endangered = inDanger
   const text = corrected(words.trim());
   return (
     (asksForEnglish.test(text) ? helped(memory, text) : undefined) ??
+    (asksAboutEnglish(words)
+      ? besideHelp(memory, words, betterQuotation(words) ?? spoken(cantHelp.slice(0, 1)))
+      : undefined) ??
     turnedTo(memory, text, wantedSubject(text)?.thread) ??
     smallTalkAbout(memory, words) ??
     withoutSubject(memory, text) ??
@@ -132,6 +143,23 @@ function helped(memory: CoachMemory, text: string): Answer | undefined {
   return english.answered ? put(answered(memory), english.help) : goingOn(memory, text, english.help);
 }
 
+/** Answers a question about English, and then follows the learner to the subject that they have chosen besides. */
+function besideHelp(memory: CoachMemory, words: string, help: string): Answer {
+  const said = sentences(besideEnglish(words)).filter((sentence) => !helpWithWords(sentence));
+  const turned = newSubject(memory, said.join(""));
+  return turned ? { ...turned, text: `${help} ${turned.text}` } : goingOn(memory, toldBeside(said.join("")), help);
+}
+
+function newSubject(memory: CoachMemory, text: string): Answer | undefined {
+  const wanted = wantedSubject(text);
+  const chosen = wanted ? wanted.thread : openQuestion(memory) === whatNext ? firstAbout(text) : undefined;
+  if (chosen || !wanted) return turnedTo(memory, text, chosen);
+  const { another_topic: somethingElse } = smallTalk;
+  // "No problem" is no way to go on after "I'm sorry".
+  const leaves = smallTalkIn(text) === somethingElse;
+  return leaves ? put(changeThread(memory), somethingElse.say[0]) : withoutSubject(memory, text);
+}
+
 /** The open question comes again in easier words, unless what the learner says besides has answered it. */
 function goingOn(memory: CoachMemory, told: string, help: string): Answer {
   const next = afterWords(memory, told);
@@ -143,7 +171,8 @@ const toldBeside = (text: string) =>
   sentences(text)
     .filter((sentence) => !aboutWords.test(sentence) && !helpWithWords(sentence))
     .join("");
-const aboutWords = /\?\s*$|\b(?:words?|mean(?:s|ing)?|understand|correct|right|english)\b/i;
+const aboutWords =
+  /\?\s*$|\b(?:say|write|spell|pronounce) (?:it|that|this)\b|\b(?:words?|mean(?:s|ing)?|understand|correct|right|english)\b/i;
 
 /** The learner asks something, anywhere in their words. */
 function askedBack(memory: CoachMemory, text: string): Answer | undefined {

@@ -4,7 +4,7 @@ import { mistakesIn } from "./corrections/mistakes";
 import { type Phrase, type Speech, spoken } from "./phrase";
 import { closed, sentences } from "./split-sentences";
 import { threads } from "./threads/all-threads";
-import { explainedWords, meaningOf, phraseIn } from "./words/meaning-of";
+import { explainedWords, isEasiest, meaningOf, phraseIn } from "./words/meaning-of";
 import { comesFrom } from "./words/word-forms";
 
 export const englishHelp = {
@@ -65,7 +65,15 @@ export function helpWithWords(text: string, before?: string): string | undefined
 }
 
 function unknownWord(text: string): { help: string; answered: boolean } {
-  const [, word] = foreignWord.exec(text) ?? [];
+  const [, named] = foreignWord.exec(text) ?? [];
+  // "How do you say sorry politely?" is English already, but "pan en inglés" isn't about a pan.
+  const isEnglish =
+    !/engli|ingl|angl/i.test(text) &&
+    named
+      ?.toLowerCase()
+      .split(" ")
+      .every((word) => isEasiest(word) || /^\w+ly$/.test(word));
+  const word = isEnglish ? undefined : named;
   return { help: word ? spoken(englishHelp.noWord, { word }) : spoken(englishHelp.onlyEnglish), answered: false };
 }
 
@@ -76,10 +84,19 @@ export function judgedEnglish(text: string): string | undefined {
     asksWhetherRight.flatMap((form) => form.exec(question)?.[1] ?? []),
   );
   if (!sentence) return undefined;
+  return betterEnglish(sentence) ?? spoken(englishHelp.unsure);
+}
+
+/** Nothing where no mistake is known. */
+function betterEnglish(sentence: string): string | undefined {
   const better = mistakesIn(sentence).map((mistake) => mistake.better);
-  return better.length > 0
-    ? spoken(englishHelp.better, { sentence: closed(better.join(" … ")) })
-    : spoken(englishHelp.unsure);
+  return better.length > 0 ? spoken(englishHelp.better, { sentence: closed(better.join(" … ")) }) : undefined;
+}
+
+/** A better form of the only words that the learner quotes, wherever they ask about them. */
+export function betterQuotation(text: string): string | undefined {
+  const [sentence, ...others] = [...text.matchAll(/["“]([^"“”]+)["”]/g)].map(([, quoted = ""]) => quoted);
+  return sentence && others.length === 0 ? betterEnglish(sentence) : undefined;
 }
 
 const asksWhetherRight = [

@@ -5,6 +5,7 @@ import { plainWords } from "../wishes/plain-words";
 import type { AnyWish } from "../wishes/wishes";
 import { type Phrase, type Speech, spoken } from "./phrase";
 import type { Question } from "./question";
+import { sentences } from "./split-sentences";
 
 /** What the learner asks the coach to do, besides talking. */
 export type Wish = "review" | "slower" | "faster" | "subjects" | "activities" | "stories" | "articles" | "goodbye";
@@ -83,8 +84,24 @@ export function answerToDespair(said: string): string | undefined {
 
 /** Whether the learner has told of something that weighs on them. */
 export function isTroubled(said: string): boolean {
-  return inDanger(said) || heard(said, ["loss", "tired", "sad"]) !== undefined;
+  return inDanger(said) || someoneDied(said) || heard(said, ["loss", "tired", "sad"]) !== undefined;
 }
+
+/** "An old lady on my ward died last night." People in films are another matter, and so is a friend's phone. */
+const someoneDied = (said: string) =>
+  !diesOtherwise.test(said) &&
+  sentences(said).some((sentence) => diedLately.test(sentence) && !/\?\s*$/.test(sentence));
+const lately = "(?:today|yesterday|tonight|this (?:morning|week)|last (?:night|week|weekend)|just)";
+const somebody =
+  "(?:lad(?:y|ies)|(?:wo)?m[ae]n|patients?|residents?|neighbou?rs?|friends?|colleagues?|boss|teacher|guests?|customers?|boys?|girls?|child|children|baby|person|people)";
+const diedLately = new RegExp(
+  `\\b${somebody}\\b[^.,!?;]{0,40}\\b(?:died|passed away)\\b[^.,!?;]{0,40}\\b${lately}\\b|` +
+    `\\b${lately}\\b[^.!?;]{0,40}\\b${somebody}\\b[^.,!?;]{0,40}\\b(?:died|passed away)\\b|` +
+    `\\b${somebody}\\b[^.,!?;]{0,40}\\b(?:just|has) (?:just )?(?:died|passed away)\\b`,
+  "i",
+);
+const diesOtherwise =
+  /\b(?:films?|movies?|series|episode|stor(?:y|ies)|books?|novel|read|watch(?:ed)?|news|games?|war|phones?|mobile|tablet|laptop|computer|battery|car|engine|tv|fridge|plants?|trees?)\b/i;
 
 const review: SmallTalk = { say: [[]], goesOn: "nothing", wish: "review" };
 
@@ -215,7 +232,8 @@ export const smallTalk = {
 const listened = Object.keys(smallTalk) as (keyof typeof smallTalk)[];
 
 export function smallTalkIn(said: string): SmallTalk | undefined {
-  const wish = heard(said, listened) ?? (tellsTheirName(said) ? "introduction" : undefined);
+  const wish =
+    (someoneDied(said) ? "loss" : heard(said, listened)) ?? (tellsTheirName(said) ? "introduction" : undefined);
   const greets = wish === "introduction" || wish === "how_are_you";
   return greets && tellsMore(said) ? { ...smallTalk[wish], goesOn: "next_question" } : wish && smallTalk[wish];
 }

@@ -129,7 +129,7 @@ what, say, when, give, something | what, say, when, give, thing
 Say "Here you are."
 可以说 Here you are.
 
-what, say, when, somebody, died | what, say, when, someone, died | what, say, when, somebody, dies | what, say, when, someone, dies
+what, say, when, somebody, died | what, say, when, someone, died | what, say, when, somebody, dies | what, say, when, someone, dies | what, say, whose mother, died | what, say, whose father, died | what, say, whose husband, died | what, say, whose wife, died | what, say, whose son, died | what, say, whose daughter, died | what, say, whose brother, died | what, say, whose sister, died | what, say, whose grandmother, died | what, say, whose grandfather, died | what, say, whose child, died | what, say, whose baby, died | what, say, whose friend, died | sorry for your loss, polite
 Say "I'm so sorry for your loss."
 可以说 I'm so sorry for your loss.
 
