@@ -184,6 +184,7 @@ test.each([
   ["I have an exam next week and I want to practise.", undefined],
   ["I want to practise, but I have no time.", undefined],
   ["Was that right?", "review"],
+  ["Can we practise my sentence “I have been there”?", "review"],
   ["Did I make a mistake?", "review"],
   ["Check my sentence, please.", "review"],
   ["First I check my emails.", undefined],

@@ -2,7 +2,7 @@ import { inDanger } from "../wishes/danger";
 import { endsTalk } from "../wishes/ends-talk";
 import { heard } from "../wishes/heard";
 import { asks, sameToYou } from "./asks";
-import { asksAboutEnglish, besideEnglish } from "./asks-about-english";
+import { asksAboutEnglish, asksAboutQuotation, besideEnglish } from "./asks-about-english";
 import { corrected } from "./corrections/mistakes";
 import {
   asksForEnglish,
@@ -184,7 +184,7 @@ function askedBack(memory: CoachMemory, text: string): Answer | undefined {
   const { myself } = threadOf(memory);
   if (sameToYou.test(asked)) return put(next, memory.beside ? onlyProgram : [myself]);
   if (aboutCoach.test(asked)) return put(next, wordOf(threadOf(memory), asked) ? [myself] : onlyProgram);
-  return orPractice(next, [byTurns(cantHelp, memory)]);
+  return orPractice(next, asksAboutQuotation(text) ? cantHelp.slice(0, 1) : [byTurns(cantHelp, memory)]);
 }
 
 /** "I made some mistake?" wants an answer, too; "A garden?" is one. */

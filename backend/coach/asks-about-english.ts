@@ -3,15 +3,18 @@ import { asks } from "./asks";
 import { sentences } from "./split-sentences";
 
 /** "You" is nobody in particular here, but "your name" is the coach's. */
-const anybody = "(?:(?:you|we|i|one|they|(?:\\w+ )?people|americans|the british|an? (?:\\w+ )?\\w+) )";
-const helper = "(?:do|does|did|can|could|should|must|would|to)";
+const anybody = "(?:(?:you|we|i|one|they|(?:\\w+ )?people|americans|the british|an? (?:\\w+ )?\\w+|[a-z]+s) )";
+const helper = "(?:do|does|did|can|could|should|must|may|would|to)";
 const judged =
-  "(?:right|correct|correctly|wrong|incorrect|polite|impolite|politely|rude|formal|informal|friendly|unfriendly|natural|normal|good|ok|okay|angry|cold)";
+  "(?:right|correct|correctly|wrong|incorrect|polite|impolite|politely|rude|formal|informal|friendly|unfriendly|natural|normal|good|fine|ok|okay|angry|cold)";
 
 /** Questions about English that need no quotation. */
 const aboutWording = new RegExp(
   [
     `\\bhow ${helper} ${anybody}?(?:\\w+ )?(?:say|pronounce|spell)\\b(?! (?:your?|my)\\b)`,
+    // Many leave out "do".
+    "\\bhow you (?:say|pronounce|spell|call)\\b(?! your?\\b)|\\bwhat you call (?!your?\\b|me\\b)",
+    "\\bwhat(?:'s| is) (?:it|this|that|the \\w+) called\\b|\\bis there (?:an?|any|another) (?:\\w+ )?(?:word|name|expression) for\\b",
     `\\b${helper} ${anybody}(?:pronounce|spell) (?!your?\\b|my\\b)`,
     `\\bhow ${helper} ${anybody}(?:read (?:quoted|th\\w+ (?:number|date|word|time|letter))|.+ polite(?:ly)?)\\b`,
     `\\bhow (?:is|are) .+ (?:pronounced|spelled|spelt)\\b`,
@@ -37,7 +40,13 @@ const aboutQuoted = new RegExp(
 
 /** "Do you like “Friends” or “The Office”?" asks the coach; "Do you say “lift” or “elevator”?" doesn't. */
 const toCoach =
-  /\b(?:do|did|have|are|were|would|could|can|will) you (?!(?:\w+ )?(?:say|write|use|call|pronounce|spell)\b)/;
+  /\b(?:do|did|have|are|were|would|could|can|will) you (?!(?:\w+ )?(?:say|write|use|call|pronounce|spell)\b)|\b(?:can|could|may|shall|should) (?:we|i) (?:\w+ )?(?:practi[sc]e|review|repeat|read|hear|listen|play|try|see|watch|talk|speak)\b/;
+
+/** "Who says “whilst”?" is about English, too, unless the learner wants something to be done with it. */
+export const asksAboutQuotation = (text: string): boolean =>
+  sentences(withoutQuotations(text)).some(
+    (sentence) => isQuestion(sentence) && !toCoach.test(sentence) && /\bquoted\b/.test(sentence),
+  );
 
 /** Whether somebody asks how English is said, or about words that they quote, there or in the sentence before. */
 export function asksAboutEnglish(text: string): boolean {
@@ -53,7 +62,9 @@ export function asksAboutEnglish(text: string): boolean {
 }
 
 /** "Tell me how to pronounce “queue”, please." */
-const isQuestion = (sentence: string) => /\?\W*$|\btell me (?:how|what)\b/.test(sentence) || asks(sentence);
+const isQuestion = (sentence: string) =>
+  /\?\W*$|\b(?:tell me (?:how|what)|(?:not sure|not know|don't know) how to (?:pronounce|spell))\b/.test(sentence) ||
+  asks(sentence);
 
 /** What is quoted asks nothing. Its last mark ends the sentence only if another one begins: “You want what?” It correct? */
 const withoutQuotations = (text: string) =>
