@@ -106,10 +106,14 @@ export function askedMeaning(text: string, before = ""): string | undefined {
   const quotationOf = (word: string) => quotations[Number(/^quoted(\d+)$/.exec(word)?.[1])];
   for (const question of questions) {
     const asked = wordIn(question, isUnknown, quotationOf) ?? notUnderstood(question, before, quotationOf);
-    if (asked) return asked.replace(/quoted(\d+)/g, (_all, place) => quotations[place] ?? "");
+    const word = asked?.replace(/quoted(\d+)/g, (_all, place) => quotations[place] ?? "");
+    // “Does it mean “reply”?” asks about what is quoted before.
+    if (word) return (pointer.test(word) && quotations.find((quoted) => !pointer.test(quoted))) || word;
   }
   return undefined;
 }
+
+const pointer = /^(?:it|that|this)$/i;
 
 /** The ear writes neither marks nor capitals, and "what's" in several ways. */
 const inPlainWords = (sentence: string) =>

@@ -22,6 +22,7 @@ test.each([
   // The easiest words are those that beginners ask about; what merely goes along with a question isn't meant.
   ["What means nobody?", /^"nobody" means: /],
   ["My boss wrote “bbq”. What does it mean?", /explain "bbq"/],
+  ["My manager writes “please revert”. Does it mean reply?", /explain "please revert"/],
   ["What does “I'm up” mean?", /explain "i'm up"/],
   ["Yesterday a guest said me “I'm starving”. What he wanted to say?", /^"starving" means: /],
   ["How do you say Kantine in English, is canteen correct?", /^"canteen" means: /],

@@ -33,6 +33,9 @@ const ownWords = "latestLearnerText";
 /** What a small model needn't decide in each turn: the app does without it. */
 const forLargeModels = "expressionHelp";
 
+/** The app describes this field in Chinese, and a small model may then go on in that. */
+const flow = { description: "`needs_topic` if they don't know what to talk about, else `continuing`." };
+
 /** The words of a take are still being written down for a while. */
 type Words = string | Promise<string>;
 
@@ -197,8 +200,13 @@ export class ThinkingModel implements SpeechModel {
     const isSmall = this.#thinker.reserve !== undefined;
     const leftOut = isSmall && forLargeModels in (record(tool.parameters?.properties) ?? {}) ? [forLargeModels] : [];
     const { name = "", parameters = {} } = withoutFields(tool, [ownWords, ...leftOut]);
+    const properties = record(parameters.properties);
+    const isToldEasily = isSmall && properties?.flow;
+    const schema = isToldEasily
+      ? { ...parameters, properties: { ...properties, flow: { ...record(properties.flow), ...flow } } }
+      : parameters;
     const instructions = withoutOwnWords(question.instructions);
-    return { question: { ...question, instructions }, form: { name, schema: parameters }, leftOut };
+    return { question: { ...question, instructions }, form: { name, schema }, leftOut };
   }
 
   /** Undefined where the model's answer doesn't fit the tool: then the learner's words count as talk. */
