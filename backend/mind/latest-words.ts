@@ -12,12 +12,15 @@ export type WrittenQuestion = Question & {
 const throughTheApp =
   "The app may begin their newest message with how things stand. Only what is in quotation marks behind “Their latest words” is theirs.";
 
+/** Many servers refuse an empty message. */
+const nothingNew = "(They have said nothing new.)";
+
 /** A question as a model gets it, with what its answer has to hold. */
 export function withLatestWords({ now = [], said = [], ...question }: WrittenQuestion, answer = ""): Question {
   const answered = said.findLastIndex(({ role }) => role === "assistant") + 1;
   const written = said.slice(answered).map(({ content }) => JSON.stringify(content));
   const newest = written.pop();
-  const latest = [...now, newest && `Their latest words: ${newest}`].filter(Boolean).join("\n");
+  const latest = [...now, newest && `Their latest words: ${newest}`].filter(Boolean).join("\n") || nothingNew;
   // Unanswered messages stay apart from the newest: if a server refuses one of them, it is asked about the newest alone.
   const open = written.map((words) => `Not answered yet: ${words}`);
   return {

@@ -3,7 +3,7 @@ import { z } from "zod";
 import { abortable } from "../../src/common/pause";
 import { type JsonRecord, parseJson, record } from "../../src/common/read-json";
 import { promptText } from "../../src/prompt-policy/prompt-text";
-import { READING_TOOL, withoutFields } from "../../src/realtime/protocol/offered-tools";
+import { READING_TOOL } from "../../src/realtime/protocol/offered-tools";
 import type {
   RealtimeEvent,
   RealtimeItem,
@@ -19,6 +19,7 @@ import { withLatestWords } from "../mind/latest-words";
 import type { LiveTalk, Mind } from "../mind/mind";
 import { emptyAnswer, ModelFailure } from "../mind/model-failure";
 import { newestSaid } from "../mind/newest-said";
+import { askedReport, ownWords } from "./asked-report";
 import { dividedInstructions } from "./divided-instructions";
 import { exactWords } from "./exact-words";
 import { heardTake, wordsOfTake } from "./heard-take";
@@ -26,15 +27,6 @@ import { added, beginsToSpeak, called, created, hasSpoken, isSpoken, merged, say
 import { neutralArguments } from "./neutral-values";
 import { ScriptedAnswer } from "./scripted-answer";
 import type { SpeechModel } from "./speech-model";
-
-/** The model needn't copy the learner's words: what was heard counts, and in a copy, mistakes may be gone. */
-const ownWords = "latestLearnerText";
-
-/** What a small model needn't decide in each turn: the app does without it. */
-const forLargeModels = "expressionHelp";
-
-/** The app describes this field in Chinese, and a small model may then go on in that. */
-const flow = { description: "`needs_topic` if they don't know what to talk about, else `continuing`." };
 
 /** The words of a take are still being written down for a while. */
 type Words = string | Promise<string>;
@@ -195,18 +187,8 @@ export class ThinkingModel implements SpeechModel {
     });
   }
 
-  /** What the model is asked for the arguments of a tool, without those that it needn't find. */
   #reporting(tool: RealtimeTool, question: Question) {
-    const isSmall = this.#thinker.reserve !== undefined;
-    const leftOut = isSmall && forLargeModels in (record(tool.parameters?.properties) ?? {}) ? [forLargeModels] : [];
-    const { name = "", parameters = {} } = withoutFields(tool, [ownWords, ...leftOut]);
-    const properties = record(parameters.properties);
-    const isToldEasily = isSmall && properties?.flow;
-    const schema = isToldEasily
-      ? { ...parameters, properties: { ...properties, flow: { ...record(properties.flow), ...flow } } }
-      : parameters;
-    const instructions = withoutOwnWords(question.instructions);
-    return { question: { ...question, instructions }, form: { name, schema }, leftOut };
+    return askedReport(tool, question, this.#thinker.reserve !== undefined);
   }
 
   /** Undefined where the model's answer doesn't fit the tool: then the learner's words count as talk. */
@@ -289,13 +271,6 @@ export class ThinkingModel implements SpeechModel {
   #id(kind: string): string {
     return `${kind}_${this.#connection}_${++this.#ids}`;
   }
-}
-
-/** Nobody has to write down again what was heard. */
-function withoutOwnWords(instructions: string): string {
-  const wanted = [promptText("writeDownWords"), promptText("nextTurnWords")];
-  const rest = wanted.reduce((text, words) => text.replace(words.trim(), ""), instructions).trim();
-  return rest.includes(ownWords) ? `${rest}\n\n\`${ownWords}\` is known already: leave it out.` : rest;
 }
 
 /** Whether the app can read the report of what the learner wants. Some rooms ask for no `signals` and no `profileFacts`. */
