@@ -1,9 +1,7 @@
 import { inDanger } from "../wishes/danger";
 import { endsTalk } from "../wishes/ends-talk";
 import { heard } from "../wishes/heard";
-import { asks, sameToYou } from "./asks";
-import { asksAboutEnglish, asksAboutQuotation, besideEnglish } from "./asks-about-english";
-import { corrected } from "./corrections/mistakes";
+import { asksAboutEnglish, asksAboutQuotation, besideEnglish } from "./about-english/asks-about-english";
 import {
   asksForEnglish,
   betterQuotation,
@@ -11,7 +9,9 @@ import {
   helpWithEnglish,
   helpWithWords,
   judgedEnglish,
-} from "./english-help";
+} from "./about-english/english-help";
+import { asks, sameToYou } from "./asks";
+import { corrected } from "./corrections/mistakes";
 import {
   answered,
   aside,

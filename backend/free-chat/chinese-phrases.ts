@@ -1,4 +1,7 @@
 import { resultSpeech } from "../activities/rounds";
+import { differences } from "../coach/about-english/asked-difference";
+import { formSpeech } from "../coach/about-english/asked-form";
+import { englishHelp, explanations, translations } from "../coach/about-english/english-help";
 import {
   allRight,
   cantHelp,
@@ -10,10 +13,7 @@ import {
   thanks,
   thenAbout,
 } from "../coach/answer";
-import { differences } from "../coach/asked-difference";
-import { formSpeech } from "../coach/asked-form";
 import { correctionLessons } from "../coach/correction-lessons";
-import { englishHelp, explanations, translations } from "../coach/english-help";
 import { backAgain, welcomes } from "../coach/greetings";
 import type { Phrase } from "../coach/phrase";
 import { chooseSpeed, comfort, hereItIs, questionsOfSmallTalk, smallTalk, somethingToRead } from "../coach/small-talk";

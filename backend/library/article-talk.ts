@@ -1,6 +1,6 @@
 import { containsPhrase, wordForm, words } from "../../src/learning/text-forms";
+import { asksForEnglish, helpWithEnglish, meaningInEnglish, wordsToldApart } from "../coach/about-english/english-help";
 import { allRight, gladly, onlyProgram, thankYou } from "../coach/answer";
-import { asksForEnglish, helpWithEnglish, meaningInEnglish, wordsToldApart } from "../coach/english-help";
 import { type Phrase, type Speech, spoken } from "../coach/phrase";
 import { answerToDespair, cardWishes, smallTalk } from "../coach/small-talk";
 import { sentences as cut } from "../coach/split-sentences";

@@ -1,4 +1,4 @@
-import { askedMeaning } from "../coach/asked-meaning";
+import { askedMeaning } from "../coach/about-english/asked-meaning";
 import { asks, onlyOpens } from "../coach/asks";
 import { heard } from "../wishes/heard";
 import type { AnyWish } from "../wishes/wishes";

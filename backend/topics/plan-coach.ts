@@ -1,9 +1,9 @@
 import { plainForm, wordForm, words } from "../../src/learning/text-forms";
+import { wordsToldApart } from "../coach/about-english/english-help";
 import { encouragements, littleSaid, onlyProgram, outOfPlace } from "../coach/answer";
 import { meantWords } from "../coach/corrections/heard-sentence";
 import { corrected } from "../coach/corrections/mistakes";
 import { sameSentence, says, shareOf } from "../coach/corrections/same-answers";
-import { wordsToldApart } from "../coach/english-help";
 import { type Phrase, spoken } from "../coach/phrase";
 import { comfort, smallTalkIn, type Wish } from "../coach/small-talk";
 import { sentences } from "../coach/split-sentences";

@@ -1,7 +1,7 @@
 import { wordForm, words } from "../../src/learning/text-forms";
+import { asksForEnglish, englishHelp, helpWithEnglish, meaningInEnglish } from "../coach/about-english/english-help";
 import { corrected, isKnownAsRight, mistakesIn } from "../coach/corrections/mistakes";
 import { shareOf } from "../coach/corrections/same-answers";
-import { asksForEnglish, englishHelp, helpWithEnglish, meaningInEnglish } from "../coach/english-help";
 import { type Phrase, spoken } from "../coach/phrase";
 import { sentences } from "../coach/split-sentences";
 import { planSpeech } from "./plan-speech";

@@ -3,8 +3,8 @@ import { chinesePhrases, phrases } from "../../free-chat/chinese-phrases";
 import { articles } from "../../library/library";
 import { languagePoints } from "../../shell/lesson-content";
 import { allTopics } from "../../topics/all-topics";
+import { meaningInEnglish } from "../about-english/english-help";
 import { correctionLessons } from "../correction-lessons";
-import { meaningInEnglish } from "../english-help";
 import { explainedWords, isEasiest, meaningOf } from "./meaning-of";
 
 /** All texts in a record, without ids and patterns. */

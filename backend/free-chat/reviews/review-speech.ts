@@ -2,11 +2,11 @@ import { countedReviewAttempt } from "../../../src/learning/review/practice-atte
 import type { FreeChatReviewPoint } from "../../../src/learning/review/review-point";
 import type { FreeChatReviewSpokenTurn } from "../../../src/learning/review/spoken-review-plan";
 import { containsPhrase, wordForm } from "../../../src/learning/text-forms";
+import { asksForEnglish, helpWithEnglish, helpWithWords, wordsToldApart } from "../../coach/about-english/english-help";
 import { cantHelp, onlyProgram } from "../../coach/answer";
 import { sameToYou } from "../../coach/asks";
 import { mistakesIn } from "../../coach/corrections/mistakes";
 import { says } from "../../coach/corrections/same-answers";
-import { asksForEnglish, helpWithEnglish, helpWithWords, wordsToldApart } from "../../coach/english-help";
 import { put } from "../../coach/memory";
 import { type Speech, spoken } from "../../coach/phrase";
 import { closed, sentences } from "../../coach/split-sentences";

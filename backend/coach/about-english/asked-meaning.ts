@@ -1,6 +1,6 @@
-import { plainForm } from "../../src/learning/text-forms";
-import { shortQuestions } from "./split-sentences";
-import { isEasiest, meaningOf, phraseIn } from "./words/meaning-of";
+import { plainForm } from "../../../src/learning/text-forms";
+import { shortQuestions } from "../split-sentences";
+import { isEasiest, meaningOf, phraseIn } from "../words/meaning-of";
 
 /** Whoever says this wants a word explained, if nothing but a word is left of the question. */
 const asksForMeaning = new RegExp(

@@ -1,11 +1,11 @@
+import { mistakesIn } from "../corrections/mistakes";
+import { type Phrase, type Speech, spoken } from "../phrase";
+import { closed, sentences } from "../split-sentences";
+import { threads } from "../threads/all-threads";
+import { explainedWords, isEasiest, meaningOf, phraseIn } from "../words/meaning-of";
+import { comesFrom } from "../words/word-forms";
 import { askedMeaning } from "./asked-meaning";
 import { bothAsked, wordsCompared } from "./asked-words";
-import { mistakesIn } from "./corrections/mistakes";
-import { type Phrase, type Speech, spoken } from "./phrase";
-import { closed, sentences } from "./split-sentences";
-import { threads } from "./threads/all-threads";
-import { explainedWords, isEasiest, meaningOf, phraseIn } from "./words/meaning-of";
-import { comesFrom } from "./words/word-forms";
 
 export const englishHelp = {
   word: [['In English, {chinese} is "{word}".', "{chinese} 的英语是“{word}”。"]],

@@ -1,9 +1,9 @@
-import { type Speech, spoken } from "./phrase";
-import { goesWith } from "./words/goes-with";
-import { irregularPlurals, irregularVerbs, otherPasts, uncountable } from "./words/irregular-words";
-import { isWritten, meaningOf } from "./words/meaning-of";
-import { opposites } from "./words/useful-phrases";
-import { comesFrom, irregularlyFrom, isBritishFor } from "./words/word-forms";
+import { type Speech, spoken } from "../phrase";
+import { goesWith } from "../words/goes-with";
+import { irregularPlurals, irregularVerbs, otherPasts, uncountable } from "../words/irregular-words";
+import { isWritten, meaningOf } from "../words/meaning-of";
+import { opposites } from "../words/useful-phrases";
+import { comesFrom, irregularlyFrom, isBritishFor } from "../words/word-forms";
 
 export const formSpeech = {
   right: [['It\'s "{right}", not "{wrong}".', "应该说“{right}”，不说“{wrong}”。"]],

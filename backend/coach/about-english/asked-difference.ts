@@ -1,7 +1,7 @@
-import type { Phrase } from "./phrase";
-import { likeForms, likeWords } from "./words/mixed-up";
-import { usefulPhrases } from "./words/useful-phrases";
-import { comesFrom, irregularlyFrom, regularlyFrom } from "./words/word-forms";
+import type { Phrase } from "../phrase";
+import { likeForms, likeWords } from "../words/mixed-up";
+import { usefulPhrases } from "../words/useful-phrases";
+import { comesFrom, irregularlyFrom, regularlyFrom } from "../words/word-forms";
 
 type Entry = {
   /** What stands in the question; the last two are put side by side. */

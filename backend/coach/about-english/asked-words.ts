@@ -1,9 +1,9 @@
-import { plainForm } from "../../src/learning/text-forms";
+import { plainForm } from "../../../src/learning/text-forms";
+import { spoken } from "../phrase";
+import { shortQuestions } from "../split-sentences";
+import { isEasiest, meaningOf } from "../words/meaning-of";
 import { differenceAsked, ruleFor, saidWhen, saidWhere, sameAs } from "./asked-difference";
 import { formAsked, formJudged, formSpeech, oppositeAsked, verbAsked } from "./asked-form";
-import { spoken } from "./phrase";
-import { shortQuestions } from "./split-sentences";
-import { isEasiest, meaningOf } from "./words/meaning-of";
 
 /** Whoever says this asks about English, and not about what the words stand for: "Which colleague do you like?" */
 const aboutEnglish = new RegExp(

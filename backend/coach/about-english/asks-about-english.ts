@@ -1,6 +1,6 @@
-import { plainForm } from "../../src/learning/text-forms";
-import { asks } from "./asks";
-import { sentences } from "./split-sentences";
+import { plainForm } from "../../../src/learning/text-forms";
+import { asks } from "../asks";
+import { sentences } from "../split-sentences";
 
 /** "You" is nobody in particular here, but "your name" is the coach's. */
 const anybody = "(?:(?:you|we|i|one|they|(?:\\w+ )?people|americans|the british|an? (?:\\w+ )?\\w+|[a-z]+s) )";

@@ -1,8 +1,8 @@
 import { expect, test } from "vitest";
-import { articles } from "../library/library";
-import { allTopics } from "../topics/all-topics";
+import { articles } from "../../library/library";
+import { allTopics } from "../../topics/all-topics";
+import { threads } from "../threads/all-threads";
 import { helpWithWords } from "./english-help";
-import { threads } from "./threads/all-threads";
 
 test.each([
   // What a word means, as learners of several languages ask, and as the ears write it.
