@@ -28,6 +28,8 @@ export type SessionNotes = {
   review?: FreeChatReviewState;
   /** The stored record of the running review. */
   reviewId?: string;
+  /** The record of the practice whose summary has made way for cards. */
+  summedUp?: string;
   preparation?: Preparation;
   offers?: KeptOffers;
   /** The learner asked for one of the offers, and the app opens it. */
@@ -120,6 +122,7 @@ export function addSession(
 /** Gives the session with the changed notes, which are kept. */
 export function noted({ sql }: BackendContext, session: ChatSession, change: Partial<SessionNotes>): ChatSession {
   const notes = { ...session.notes, ...change };
+  if (notes.offers) notes.summedUp = notes.reviewId;
   sql.run`update free_chat_sessions set notes = ${JSON.stringify(notes)} where id = ${session.id}`;
   return { ...session, notes };
 }

@@ -214,6 +214,15 @@ test("what the learner said wrong is prepared, practised and remembered", async 
   const { current } = (await learner.ask("achievements")).learning;
   expect(current).toEqual({ attempts: 3, practicedPoints: 1, independentPoints: 0, supportedPoints: 1 });
 
+  // The summary makes way for cards, and stays away when these go.
+  for (const [words, cards] of [
+    ["What can we talk about?", 3],
+    ["Keep chatting", 0],
+  ] as const) {
+    await learner.say(words);
+    expect([learner.state.offers.length, learner.state.outcome]).toEqual([cards, undefined]);
+  }
+
   const { available } = await learner.ask("chat2/learning-due");
   expect(available).toBe(false);
   backend.clock.advance(40 * day);

@@ -73,11 +73,11 @@ function replyRequestOf(messages: readonly StoredMessage[]) {
 
 const outcomeLasts = 3;
 
-/** The summary of the last review, until the chat has gone on for a while. */
+/** The summary of the last review, until the chat has gone on for a while or brought cards. */
 function outcomeOf(context: BackendContext, session: ChatSession) {
-  const { review, closedAt } = session.notes;
+  const { review, closedAt, reviewId, summedUp } = session.notes;
   const turns = countExchanges(context, session);
-  const recent = review?.status === "chat" && turns < review.baseline + outcomeLasts;
+  const recent = review?.status === "chat" && summedUp !== reviewId && turns < review.baseline + outcomeLasts;
   const progress = (recent || closedAt !== undefined) && review?.progress;
   const summary: FreeChatReviewOutcome | undefined = progress ? freeChatReviewOutcome(progress) : undefined;
   const shown = summary?.total ? summary : undefined;

@@ -1,4 +1,8 @@
-import { FREE_CHAT_CARD_REVIEW_REQUEST, FREE_CHAT_DUE_REVIEW_REQUEST } from "../../src/learning/review/review-records";
+import {
+  FREE_CHAT_CARD_REVIEW_REQUEST,
+  FREE_CHAT_DUE_REVIEW_REQUEST,
+  SPEAKING_REVIEW_SKIP_REQUEST,
+} from "../../src/learning/review/review-records";
 import type { BackendContext } from "../context";
 import type { Understood } from "../mind/understood";
 import type { ChatSession } from "./chat-sessions";
@@ -26,7 +30,8 @@ export async function understoodWords(
   const asksForReview = words === FREE_CHAT_DUE_REVIEW_REQUEST || words === FREE_CHAT_CARD_REVIEW_REQUEST;
   // Once the app has had a review prepared, it sends the words again that began it.
   if (asksForReview || preparation?.requestId === request) return { wish: "review", coach: "", task };
-  if (saysSentenceInHand(session, words)) return { coach: "", task };
+  // A model might see an ordinary remark in what the button “Skip” says.
+  if (words === SPEAKING_REVIEW_SKIP_REQUEST || saysSentenceInHand(session, words)) return { coach: "", task };
   const { status = "chat" } = review ?? {};
   const chats = status === "chat";
   const invitesTo = chats ? sentenceToPractise(context, session)?.original : undefined;

@@ -33,6 +33,8 @@ export type Script = {
   lastDeletion?(): number | undefined;
   /** Whether words are those that the learner was asked to say: they tell nothing of themselves with them. */
   wanted?(words: string): boolean;
+  /** Whether a button has sent these words: the script answers them, since a model may take them for anything. */
+  isButton?(words: string): boolean;
   /** The words of a take as they were meant: the ears may have misheard a sentence that the learner was asked to say. */
   meant?(heard: string): string;
   /** The learner's words begin a turn. */

@@ -117,7 +117,9 @@ export class ThinkingModel implements SpeechModel {
     this.#unanswered = message;
     this.#refused = false;
     this.#failure = undefined;
-    this.#scripted = this.#thinker.reserve?.isThere === false ? new ScriptedAnswer(this.#talk.script) : undefined;
+    const { script } = this.#talk;
+    const isButton = typeof message.words === "string" && script.isButton?.(message.words);
+    this.#scripted = isButton || this.#thinker.reserve?.isThere === false ? new ScriptedAnswer(script) : undefined;
   }
 
   #hear(signal: AbortSignal): AsyncGenerator<RealtimeEvent> {

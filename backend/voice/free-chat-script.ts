@@ -1,5 +1,6 @@
 import { listOf, parseJson, record, text } from "../../src/common/read-json";
 import type { FreeChatPracticeMode } from "../../src/learning/cards/practice-modes";
+import { SPEAKING_REVIEW_SKIP_REQUEST } from "../../src/learning/review/review-records";
 import type { RealtimeResponse } from "../../src/realtime/protocol/realtime-event";
 import type { RecognitionIntent } from "../../src/realtime/protocol/recognition/recognition-contract";
 import { spoken } from "../coach/phrase";
@@ -29,6 +30,7 @@ export function freeChatScript(context: BackendContext, learner: string, session
     lastDeletion: () => readableAfter(context, learner),
     meant: (heard) => meantInPractice(sessionOf(context, learner, sessionId), heard),
     wanted: (words) => saysSentenceInHand(sessionOf(context, learner, sessionId), words),
+    isButton: (words) => words === SPEAKING_REVIEW_SKIP_REQUEST,
     unsaid: goodbye,
     turn(words) {
       const session = sessionOf(context, learner, sessionId);

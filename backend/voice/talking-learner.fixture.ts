@@ -9,7 +9,6 @@ import type { Backend } from "../backend";
 import { sessionOf } from "../free-chat/chat-sessions";
 import type { ChattingLearner } from "../free-chat/chatting-learner.fixture";
 import { scriptedWords } from "../free-chat/conversation";
-import { ScriptedModel } from "../speech-model/scripted-model";
 import { freeChatTools } from "../speech-model/session-tools";
 import { freeChatScript } from "./free-chat-script";
 
@@ -37,7 +36,7 @@ export function talkingLearner(backend: Backend, { email, ask, state }: Chatting
     client.acknowledgeReview(requestId);
   };
   let said = "";
-  const model = new ScriptedModel({
+  const model = backend.mind.speechModel({
     script: freeChatScript(backend, email, sessionId),
     session: {
       instructions: String(connection.sessionInstructions),

@@ -10,23 +10,12 @@ import { scriptedMind } from "../mind/scripted-mind";
 import { RTCPeerConnection } from "../speech-model/node-webrtc";
 import { freeChatScript } from "./free-chat-script";
 import { talkingLearner } from "./talking-learner.fixture";
+import { voiceLine } from "./voice-line.fixture";
 
 const mind = { ...scriptedMind, ears: earsFor() };
 const backend = createBackend({ mind, log: (line) => expect(line).toContain("One-time code") });
-const phone = new RTCPeerConnection();
-phone.addTransceiver("audio");
-phone.createDataChannel("oai-events");
-const offer = phone.createOffer();
-afterAll(async () => {
-  phone.close();
-  await backend.close();
-});
-
-async function connect({ ask, state }: ChattingLearner) {
-  const { sdp } = await offer;
-  const { sessionId } = state;
-  return ask("chat2/realtime", { sessionId, sdp, connectionId: randomUUID(), conversationHistory: [] });
-}
+const connect = voiceLine();
+afterAll(() => backend.close());
 
 const talking = async (learner: ChattingLearner) => talkingLearner(backend, learner, await connect(learner));
 

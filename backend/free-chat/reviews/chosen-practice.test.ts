@@ -1,9 +1,12 @@
 import { randomUUID } from "node:crypto";
 import { beforeEach, expect, test, vi } from "vitest";
 import type { JsonRecord } from "../../../src/common/read-json";
+import { SPEAKING_REVIEW_SKIP_REQUEST } from "../../../src/learning/review/review-records";
 import { beginLook, keepMistakes, mistakesOf } from "../../corrections/kept-mistakes";
 import { type Asked, latestWords, type Refusal } from "../../mind/model-server.fixture";
 import { thinkingBackend } from "../../mind/thinking-backend.fixture";
+import { talkingLearner } from "../../voice/talking-learner.fixture";
+import { voiceLine } from "../../voice/voice-line.fixture";
 import { sessionOf } from "../chat-sessions";
 import { type ChattingLearner, chattingLearner } from "../chatting-learner.fixture";
 import { keepTurn } from "../turns";
@@ -13,6 +16,7 @@ import { reviewRecords } from "./stored-reviews";
 vi.mock("../../../src/common/pause", async (real) => ({ ...(await real<object>()), pause: async () => {} }));
 
 const { server, backend } = await thinkingBackend();
+const connect = voiceLine();
 
 /** What the learner says, with its mend and what it teaches. */
 const mistakes: [said: string, better: string, lesson: string][] = [
@@ -485,4 +489,19 @@ test("two wordings of one slip are practised once", async () => {
   expect(await practise(learner)).toHaveLength(1);
   for (const said of ["I agree with my boss.", "I agree with my father."]) await learner.say(said);
   expect(await practise(learner)).toEqual([]);
+});
+
+test("the button “Skip” skips, in writing and aloud, whatever a model would make of its words", async () => {
+  const learner = await learnerWithMistakes();
+  chooses = those(/two|tea|since/);
+  await practise(learner);
+  const { answers } = server;
+  server.answers = (asked) => (asked.form === "try" ? { attempt: "clarification", words: "What?" } : answers(asked));
+  server.asked.length = 0;
+  await learner.say(SPEAKING_REVIEW_SKIP_REQUEST);
+  expect(learner.state.speakingReview?.index).toBe(1);
+  await talkingLearner(backend, learner, await connect(learner)).type(SPEAKING_REVIEW_SKIP_REQUEST);
+  await learner.visit();
+  expect(learner.state.speakingReview?.index).toBe(2);
+  expect(server.asked).toEqual([]);
 });
