@@ -53,7 +53,7 @@ export type Answer = {
 
 /** Answers the learner's words. To the very answer that the script suggests (`take`), it has a reply as well (`toTake`). */
 export function answer(before: CoachMemory, words: string, endangered = inDanger(words)): Answer {
-  const memory = { ...before, offersPractice: false, answers: before.answers + 1 };
+  const memory = { ...before, answers: before.answers + 1 };
   if (endangered) return { text: spoken(comfort), memory: aside(memory, whatHelps) };
   const { ask, choice, take, toTake } = openQuestion(before);
   const next = onward(memory);

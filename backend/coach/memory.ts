@@ -16,8 +16,6 @@ export type CoachMemory = {
   put: number;
   /** Answers given so far; they vary the wording. */
   answers: number;
-  /** The coach has just offered to practise, in place of a question. */
-  offersPractice?: boolean;
   /** The learner's level is A1 or A2. */
   beginner?: boolean;
 };

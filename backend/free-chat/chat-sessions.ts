@@ -5,6 +5,7 @@ import type { RecognitionIntent } from "../../src/realtime/protocol/recognition/
 import { type CoachMemory, freshMemory } from "../coach/memory";
 import type { BackendContext } from "../context";
 import { isBeginner } from "../learner/stored-preferences";
+import type { LeadNotes } from "./leads/lead";
 import type { Preparation } from "./reviews/preparation";
 
 /** A conversation belongs to one local day; "New chat" begins another one on the same day. */
@@ -25,6 +26,8 @@ export type SessionNotes = {
   openingPending?: boolean;
   /** What in the learner's life the coach came back to as it began the chat. */
   openedAbout?: string;
+  /** What the coach has brought up by itself, besides what `review` knows. */
+  leads?: LeadNotes;
   review?: FreeChatReviewState;
   /** The stored record of the running review. */
   reviewId?: string;

@@ -1,4 +1,3 @@
-import { freeChatReviewReadyText } from "../../src/learning/backend-rules/review-texts";
 import { freeChatReviewPracticeContext } from "../../src/learning/review/practice-attempts";
 import { FREE_CHAT_CARD_REVIEW_REQUEST, FREE_CHAT_DUE_REVIEW_REQUEST } from "../../src/learning/review/review-records";
 import { type Answer, allRight, answer, gladly } from "../coach/answer";
@@ -14,24 +13,27 @@ import { heard } from "../wishes/heard";
 import { stillChooses } from "./asked-card";
 import { chosenSubject } from "./cards";
 import type { ChatSession } from "./chat-sessions";
-import { choosePoints, duePoints, freshPoints } from "./reviews/choose-points";
-import { acceptsInvitation, invitationsPaused, invitationsWish, promised } from "./reviews/invitations";
+import type { Lead } from "./leads/lead";
+import { mayLead } from "./leads/pace";
+import { choosePoints } from "./reviews/choose-points";
+import { acceptsInvitation, invitationsWish, promised } from "./reviews/invitations";
 import { reviewSpeech } from "./reviews/review-speech";
-import { reviewContext } from "./reviews/session-review";
 import { withoutPractisedMistakes } from "./reviews/spontaneous-uses";
 
+/** The script may bring up something, too. */
+export type OrdinaryAnswer = Answer & { lead?: Lead };
+
 /** What the coach says to words outside a review, with the correction that the learner may want at once. */
-export function ordinaryAnswer(context: BackendContext, session: ChatSession, words: string): Answer {
+export function ordinaryAnswer(context: BackendContext, session: ChatSession, words: string): OrdinaryAnswer {
   if (words === FREE_CHAT_DUE_REVIEW_REQUEST || words === FREE_CHAT_CARD_REVIEW_REQUEST) {
     return { text: "", memory: session.notes.coach, wish: "review" };
   }
-  const { coach } = session.notes;
+  const { coach, leads } = session.notes;
   const invitations = invitationsWish(session, words);
   if (invitations) return put({ ...coach, put: 0 }, promised(invitations));
-  if (coach.offersPractice) {
-    const goesOn = onward({ ...coach, offersPractice: false });
-    if (acceptsInvitation(words)) return { text: "", memory: goesOn, wish: "review" };
-    if (heard(words, ["no", "not_now"])) return put(goesOn, reviewSpeech.declined);
+  if (leads?.open) {
+    if (acceptsInvitation(words)) return { text: "", memory: onward(coach), wish: "review" };
+    if (heard(words, ["no", "not_now"])) return put(onward(coach), reviewSpeech.declined);
   }
   if (stillChooses(session, words)) return { text: spoken([takeOne]), memory: coach };
   // "My mother died." isn't a choice of a subject.
@@ -42,22 +44,20 @@ export function ordinaryAnswer(context: BackendContext, session: ChatSession, wo
 }
 
 /**
- * Where the coach has no answer, it offers to practise instead, but never twice in a row. A question that the learner hasn't
- * answered yet stays open: they may answer it rather than the offer.
+ * Where the coach has no answer, it offers to practise instead. A question that the learner hasn't answered yet stays open:
+ * they may answer it rather than the offer.
  */
-function withOffer(context: BackendContext, session: ChatSession, answer: Answer): Answer {
+function withOffer(context: BackendContext, session: ChatSession, answer: Answer): OrdinaryAnswer {
   const { beforeOffer } = answer;
-  const { coach, review } = session.notes;
-  if (!beforeOffer || coach.offersPractice || review?.status === "offered") return answer;
-  if (invitationsPaused(context, session.learner) || choosePoints(context, session).length === 0) return answer;
+  if (!beforeOffer || !mayLead(context, session) || choosePoints(context, session).length === 0) return answer;
   const text = `${beforeOffer.text} ${spoken(practiceOffer)}`;
-  return { text, memory: { ...beforeOffer.memory, offersPractice: true } };
+  return { text, memory: beforeOffer.memory, lead: { kind: "practice" } };
 }
 
 export const practiceOffer: Speech = [["Shall we practise one of your sentences?", "要练一练你自己的句子吗？"]];
 
 /** The answer to a wish for cards where none have been found: the chat goes on. */
-export function withoutCards(answer: Answer): Answer {
+export function withoutCards(answer: OrdinaryAnswer): OrdinaryAnswer {
   const { wish, memory } = answer;
   return wish && cardWishes.includes(wish) ? put(memory, [allRight]) : answer;
 }
@@ -78,16 +78,6 @@ const ashamed =
 
 /** Whether the coach may bring up a mistake now: not if the learner has just told of trouble or shame. */
 export const isGoodMoment = (latest: string) => !ashamed.test(latest) && !isTroubled(latest);
-
-/** The sentence that the coach invites the learner to practise, if it is time: a new one, or else one that is due again. */
-export function sentenceToPractise(context: BackendContext, session: ChatSession) {
-  const due = reviewContext(context, session).invitation !== "not_due";
-  return due ? (freshPoints(context, session)[0] ?? duePoints(context, session)[0]) : undefined;
-}
-
-export function invitationTo(sentence: string): string {
-  return freeChatReviewReadyText(undefined, undefined, false, sentence.replace(/[.!]+$/, ""));
-}
 
 /** The correction that comes before the coach's answer, if the learner has chosen that in the settings. */
 export function immediateCorrection(context: BackendContext, { learner }: ChatSession, words: string): string[] {

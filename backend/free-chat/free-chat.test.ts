@@ -79,7 +79,7 @@ test("a practised sentence is offered again once it is due, until the learner wa
     return learner.say("They are cheap.");
   };
   expect(await comeBackTheNextDay()).toContain("“My sister work in a hospital”");
-  expect(await learner.say("Never ask me that again!")).toContain("I won't invite you to practise any more.");
+  expect(await learner.say("Never ask me that again!")).toContain("I won't suggest anything any more.");
   expect(learner.state.speakingReview).toBeUndefined();
   expect(await comeBackTheNextDay()).not.toContain("Shall we practice it?");
 });
@@ -315,14 +315,12 @@ test("whoever gets no answer may practise instead, if there is something to prac
   await learner.say("My sister have a car.");
   const offer = / Shall we practise one of your sentences\?$/;
   expect(await learner.say("Who wrote Hamlet?")).toMatch(offer);
-  expect(await learner.say("And who wrote Emma?")).not.toMatch(offer);
-  expect(await learner.say("Is it a good book?")).toMatch(offer);
-  expect(await learner.say("No, thanks.")).toBe(
-    "Of course, let's just talk. Do you like small places or big restaurants?",
-  );
-  expect(await learner.say("Who wrote Hamlet?")).toMatch(offer);
-  expect(await learner.say("Small places.")).toMatch(/^I only know restaurants from stories\./);
-  await learner.say("Who wrote Hamlet?");
+  expect(await learner.say("With friends.")).toMatch(/^I have never sat at a table\./);
+  const offeredAfter = async (exchanges: number) => {
+    for (let count = 0; count < exchanges; count++) expect(await learner.say("Who wrote Emma?")).not.toMatch(offer);
+    return learner.say("Who wrote Hamlet?");
+  };
+  expect(await offeredAfter(5)).toMatch(offer);
   expect(await learner.say("Yes, please.")).toBeUndefined();
   expect(learner.state.reviewPreparation).toBeDefined();
 });

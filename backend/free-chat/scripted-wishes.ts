@@ -38,7 +38,8 @@ function wishIn(context: BackendContext, session: ChatSession, words: string): U
     const { text: coach, memory: after } = put(memory, said);
     return { wish, coach, memory: after };
   }
-  return { wish, about: words, coach: answer.text, memory: answer.memory };
+  const { text, memory: after, lead } = answer;
+  return { wish, about: words, coach: text, memory: after, lead };
 }
 
 /** Nothing where the learner would rather see cards than practise. */

@@ -10,11 +10,11 @@ import type { WrittenWish } from "../mind/understood";
 import { askedCard, titledOffer } from "./asked-card";
 import { cardsToTalk, offerOf } from "./cards";
 import type { ChatSession, OfferedCard, SessionNotes } from "./chat-sessions";
-import { invitationTo } from "./conversation";
+import { broughtUp } from "./leads/bring-up";
+import type { DueLead } from "./leads/due-lead";
 import { keepInvitationsWish } from "./reviews/invitations";
-import { keepInvitedTo } from "./reviews/invited-points";
 import { reviewSpeech } from "./reviews/review-speech";
-import { decided, taskInHand } from "./reviews/session-review";
+import { taskInHand } from "./reviews/session-review";
 import { declineReview, type Preparing, practised, startReview, type TypedReply } from "./reviews/typed-review";
 import type { UnderstoodWords } from "./understood-words";
 
@@ -39,7 +39,7 @@ export function replyTo(
   words: string,
   understood: UnderstoodWords,
 ): TypedReply | Preparing {
-  const { wish, about = "", attempt, another, elsewhere, waits, coach, invitesTo } = understood;
+  const { wish, about = "", attempt, another, elsewhere, waits, coach, brings } = understood;
   const { memory = ownWay(session.notes.coach) } = understood;
   const { closedAt, offers, preparation, review } = session.notes;
   const { status = "chat" } = review ?? {};
@@ -102,10 +102,7 @@ export function replyTo(
     coach: coach || spoken([leaves ? farewell : cards ? takeOne : allRight]),
     notes: { ...notes, offers: cards && offerOf(cards) },
   };
-  const invites = invitesTo !== undefined && !wish && !declined;
-  return invites
-    ? invited(context, session, { request, learner: words, coach: reply.coach }, reply.notes, invitesTo)
-    : reply;
+  return brings && !wish && !declined ? withLead(context, session, { request, learner: words }, reply, brings) : reply;
 }
 
 function wantedCards(
@@ -122,20 +119,17 @@ function wantedCards(
   return texts ? offeredTexts(context, session.learner, "read_and_listen", about) : undefined;
 }
 
-type Exchange = { request: string; learner: string; coach: string };
-
-/** At a natural pause the coach invites to practise a sentence, in place of its next question. */
-function invited(
+/** At a natural pause the coach brings something up, in place of its next question. */
+function withLead(
   context: BackendContext,
   session: ChatSession,
-  exchange: Exchange,
-  notes: Partial<SessionNotes> & Pick<SessionNotes, "coach">,
-  sentence: string,
+  said: { request: string; learner: string },
+  { coach: answer, notes }: TypedReply & { notes: Pick<SessionNotes, "coach"> },
+  lead: DueLead,
 ): TypedReply {
-  keepInvitedTo(context, session.learner, [sentence]);
-  const coach = [withoutQuestion(exchange.coach), invitationTo(sentence)].join(" ").trim();
-  const offered = decided(context, session, { action: "offer", requested: false, points: [] }, { ...exchange, coach });
-  return { coach, notes: { ...notes, coach: { ...notes.coach, put: 0 }, ...offered } };
+  const coach = [withoutQuestion(answer), lead.words].join(" ").trim();
+  const after = broughtUp(context, session, lead, { ...said, coach });
+  return { coach, notes: { ...notes, coach: { ...notes.coach, put: 0 }, ...after } };
 }
 
 function withoutQuestion(text: string): string {

@@ -4,6 +4,7 @@ import { lookSoon } from "../corrections/look-at-words";
 import { listenSoon } from "../memory/learner-memory";
 import { type ChatSession, noted, sessionOf } from "./chat-sessions";
 import { sessionAfter } from "./current-session";
+import { leadsAfter } from "./leads/pace";
 import { saysSentenceInHand } from "./reviews/session-review";
 import { recordUses } from "./reviews/spontaneous-uses";
 import { repliesInTheMaking, type SessionAnswer, sessionAnswer } from "./session-answer";
@@ -46,9 +47,11 @@ async function answered(
   const reply = understood
     ? replyTo(context, session, request, words, understood)
     : comforted(context, session, request, words);
+  const { wish, declines, lead } = understood ?? {};
+  const leads = leadsAfter(context, session, { answer: wish === "review" ? "yes" : declines ? "no" : "other", lead });
   if ("preparation" in reply) {
     const { preparation, goesOn = session.notes.coach } = reply;
-    noted(context, session, { preparation, coach: goesOn });
+    noted(context, session, { ...leads, preparation, coach: goesOn });
     return;
   }
   const { coach, practice, notes } = reply;
@@ -56,7 +59,7 @@ async function answered(
   // A review that the learner declines in writing, or comes to the end of, doesn't wait for the next voice.
   const over = practice && notes.review?.status === "chat";
   const settled = (over || inDanger || understood?.declines) && { cardReview: undefined };
-  noted(context, session, { ...notes, cardReviewUnavailable: undefined, ...settled });
+  noted(context, session, { ...leads, ...notes, cardReviewUnavailable: undefined, ...settled });
   if (!practice) recordUses(context, session, { request, learner: words, coach });
   lookSoon(context, learner);
   listenSoon(context, learner);

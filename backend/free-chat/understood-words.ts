@@ -6,14 +6,14 @@ import {
 import type { BackendContext } from "../context";
 import type { Understood } from "../mind/understood";
 import type { ChatSession } from "./chat-sessions";
-import { sentenceToPractise } from "./conversation";
+import { type DueLead, dueLead } from "./leads/due-lead";
 import { saysSentenceInHand, taskInHand } from "./reviews/session-review";
 import { scriptedWishes } from "./scripted-wishes";
 import { typedQuestion } from "./typed-question";
 
 export type UnderstoodWords = Understood & {
-  /** The sentence that the coach then invites to practise. */
-  invitesTo?: string;
+  /** What the coach then brings up. */
+  brings?: DueLead;
   /** What they had to do in a practice: the judgement of a try is about that. */
   task?: string;
 };
@@ -33,16 +33,15 @@ export async function understoodWords(
   // A model might see an ordinary remark in what the button “Skip” says.
   if (words === SPEAKING_REVIEW_SKIP_REQUEST || saysSentenceInHand(session, words)) return { coach: "", task };
   const { status = "chat" } = review ?? {};
-  const chats = status === "chat";
-  const invitesTo = chats ? sentenceToPractise(context, session)?.original : undefined;
+  const due = status === "chat" ? dueLead(context, session) : undefined;
   const ask = (practises: boolean) =>
     context.mind.understands({
       script: () => scriptedWishes(context, session, words),
       practises,
-      invitesTo,
+      invitation: due?.words,
       question: () => typedQuestion(context, session, request, practises),
     });
   const understood = await ask(status === "practice");
   if (understood.elsewhere) return { ...(await ask(false)), elsewhere: true, task };
-  return { ...understood, invitesTo: understood.invites ? invitesTo : undefined, task };
+  return { ...understood, brings: understood.invites ? due : undefined, task };
 }

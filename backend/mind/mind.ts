@@ -108,8 +108,8 @@ export type WrittenTalk = {
   practises?: boolean;
   /** The app can do nothing for them here: all that they get is words. */
   onlyTalks?: boolean;
-  /** The sentence to which the coach invites after its answer, if this is a good moment. */
-  invitesTo?: string;
+  /** What the coach adds to its answer, if this is a good moment to bring that up. */
+  invitation?: string;
   /** What a script makes of the words. */
   script(): Understood;
   /** What a model has to know, and the conversation so far. The words are its end. */

@@ -61,9 +61,9 @@ export function understandingOf(model: LanguageModel) {
     otherMends: (mends) => otherMends(model, mends),
     chooseSentences: (choice) => chosenSentences(model, choice),
     ownQuestions: (mends, level, life) => ownQuestions(model, mends, level, life),
-    understands: ({ practises, onlyTalks, invitesTo, question }) => {
+    understands: ({ practises, onlyTalks, invitation, question }) => {
       if (practises) return judgedTry(model, question());
-      return onlyTalks ? plainAnswer(model, question()) : writtenAnswer(model, question(), invitesTo);
+      return onlyTalks ? plainAnswer(model, question()) : writtenAnswer(model, question(), invitation);
     },
     isGoodMoment: (talk) => isGoodMoment(model, talk),
     opens: (question) => opening(model, question),

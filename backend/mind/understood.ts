@@ -1,6 +1,7 @@
 import type { FreeChatReviewAttempt } from "../../src/learning/review/practice-attempts";
 import type { CoachMemory } from "../coach/memory";
 import type { Wish } from "../coach/small-talk";
+import type { Lead } from "../free-chat/leads/lead";
 import type { InvitationsWish } from "../free-chat/reviews/invitations";
 
 /** What somebody who writes can want of the app, besides talking. */
@@ -21,10 +22,12 @@ export type Understood = {
   elsewhere?: boolean;
   /** They refuse a practice that waits for them. */
   declines?: boolean;
-  /** This is a good moment to invite them to practise, if that is due. */
+  /** This is a good moment for what the coach would like to bring up. */
   invites?: boolean;
   /** Nothing where the app has words of its own for what it does. */
   coach: string;
   /** Where a script goes on. */
   memory?: CoachMemory;
+  /** What the script has brought up already. */
+  lead?: Lead;
 };

@@ -16,7 +16,7 @@ const wishes = {
   activities: "to write down what they hear, to say sentences after a voice, or to answer questions about a recording",
   subjects: "ideas what to talk about, since they have none",
   review: "to practise sentences in which they made a mistake",
-  pause_invitations: "never to be asked whether they want to practise",
+  pause_invitations: "never to be invited to anything",
   resume_invitations: "to be asked that again",
   slower: "your voice to be slower",
   faster: "your voice to be faster",
@@ -61,8 +61,8 @@ ${Object.entries(wishes)
 \`words\` is your reply. With \`stories\`, \`articles\`, \`activities\` and \`subjects\`, the app shows cards under it, which may be about something else: just lead to them in one short sentence. With ${answered.join(", ")}, the app goes on by itself: answer only what else they said, without a question, or write "". With goodbye, say goodbye, and ask nothing.
 What is to last, such as another level, language or voice, corrections or translations, they choose in the chat settings.`;
 
-const toInvite = (sentence: string) =>
-  `The app would like to ask, after your \`words\`, whether they want to practise this sentence of theirs: ${JSON.stringify(sentence)} \`invites\` is false ${badMoments}. Else it is true: then ask nothing yourself.`;
+const toInvite = (invitation: string) =>
+  `The app would like to add to your \`words\`: ${JSON.stringify(invitation)} \`invites\` is false ${badMoments}. Else it is true: then ask nothing yourself.`;
 
 /** The model writes the fields in this order: so it decides what the learner wants before it writes its answer. */
 function formWith(now: readonly string[], invites: JsonRecord = {}): Form {
@@ -88,10 +88,10 @@ export function readTalk(model: LanguageModel, question: WrittenQuestion): void 
 export async function writtenAnswer(
   model: LanguageModel,
   question: WrittenQuestion,
-  invitesTo?: string,
+  invitation?: string,
 ): Promise<Understood> {
-  const now = [...(question.now ?? []), ...(invitesTo ? [toInvite(invitesTo)] : [])];
-  const form = formWith(now, invitesTo ? { invites: { type: "boolean" } } : {});
+  const now = [...(question.now ?? []), ...(invitation ? [toInvite(invitation)] : [])];
+  const form = formWith(now, invitation ? { invites: { type: "boolean" } } : {});
   const { fields, text: written } = await model.filled(withLatestWords({ ...question, now }, instructions), form);
   const coach = text()(fields?.words)?.trim() ?? "";
   const about = text()(fields?.about);

@@ -77,7 +77,8 @@ function wishOf(context: BackendContext, session: ChatSession, words: string): R
   const invitations = invitationsWish(session, words);
   if (invitations) return { id: invitations, parameters: {}, evidence };
   if (status === "offered" && acceptsInvitation(words)) return { id: "accept_invitation", parameters: {}, evidence };
-  if (status === "offered" && refusesInvitation(words)) return { id: "decline_invitation", parameters: {}, evidence };
+  const isInvited = status === "offered" || session.notes.leads?.open;
+  if (isInvited && refusesInvitation(words)) return { id: "decline_invitation", parameters: {}, evidence };
   if (heard(words, ["end_chat"])) {
     return { id: "stop_activity", parameters: {}, evidence };
   }

@@ -1,21 +1,16 @@
 import { randomUUID } from "node:crypto";
 import type { BackendContext } from "../context";
 import { type ChatSession, noted, sessionOf } from "../free-chat/chat-sessions";
-import { invitationTo, isGoodMoment, sentenceToPractise } from "../free-chat/conversation";
+import { isGoodMoment } from "../free-chat/conversation";
 import { lastTurn } from "../free-chat/current-session";
 import { conversationInstructions } from "../free-chat/instructions";
-import { keepInvitedTo } from "../free-chat/reviews/invited-points";
-import { decided, reviewContext } from "../free-chat/reviews/session-review";
+import { broughtUp } from "../free-chat/leads/bring-up";
+import { dueLead } from "../free-chat/leads/due-lead";
+import { reviewContext } from "../free-chat/reviews/session-review";
 import { sessionAnswer } from "../free-chat/session-answer";
 import { keepTurn, type Turn } from "../free-chat/turns";
 import { saidUpTo } from "../free-chat/typed-question";
 import type { SpokenTurn } from "./spoken-turn";
-
-/** What the coach could invite to, if it is time, there is a sentence, no cards wait for an answer, and nobody is leaving. */
-function dueInvitation(context: BackendContext, session: ChatSession) {
-  const { offers, cardOpening, closedAt } = session.notes;
-  return offers || cardOpening || closedAt !== undefined ? undefined : sentenceToPractise(context, session);
-}
 
 /**
  * After a spoken turn that may be followed by an invitation: finds out in the background whether this is a good moment.
@@ -28,7 +23,7 @@ export function findGoodMoment(
 ): void {
   const { isGoodMoment: judge, inDanger } = context.mind;
   const session = sessionOf(context, learner, id);
-  if (!judge || !dueInvitation(context, session)) return;
+  if (!judge || !dueLead(context, session)) return;
   const talk = saidUpTo(context, session, request);
   const judged = async () => {
     // Asked at once, it comes before the search for mistakes in this turn.
@@ -42,15 +37,13 @@ function isGoodAfter({ mind }: BackendContext, { notes }: ChatSession, last: Tur
   return mind.isGoodMoment ? notes.goodMoment === last?.request : isGoodMoment(last?.learner ?? "");
 }
 
-/** In a quiet moment of a voice conversation the coach invites to practise. */
+/** In a quiet moment of a voice conversation the coach brings up what is due. */
 export function invitedBetweenTurns(context: BackendContext, session: ChatSession) {
-  const point = isGoodAfter(context, session, lastTurn(context, session)) && dueInvitation(context, session);
-  if (!point) return answer(context, session);
+  const lead = isGoodAfter(context, session, lastTurn(context, session)) && dueLead(context, session);
+  if (!lead) return answer(context, session);
   const request = randomUUID();
-  const text = invitationTo(point.original);
-  keepInvitedTo(context, session.learner, [point.original]);
-  const offer = { action: "offer", requested: false, points: [] } as const;
-  const notes = decided(context, session, { ...offer, points: [] }, { request, learner: "", coach: text });
+  const { words: text } = lead;
+  const notes = broughtUp(context, session, lead, { request, learner: "", coach: text });
   keepTurn(context, { session: session.id, request, coach: text });
   const offered = noted(context, session, notes);
   return { ...answer(context, offered), state: sessionAnswer(context, offered), id: `c_${request}`, text };

@@ -10,6 +10,7 @@ import {
   uuid,
 } from "../../src/common/read-json";
 import { freeChatReviewEvent } from "../../src/learning/review/review-state";
+import type { RecognitionIntent } from "../../src/realtime/protocol/recognition/recognition-contract";
 import { ownWay } from "../coach/memory";
 import { spoken } from "../coach/phrase";
 import { farewell } from "../coach/small-talk";
@@ -19,6 +20,7 @@ import { offerOf, remainingOffers } from "../free-chat/cards";
 import { type ChatSession, noted, type SessionNotes } from "../free-chat/chat-sessions";
 import { ordinaryAnswer, withoutCards } from "../free-chat/conversation";
 import { connectionInstructions } from "../free-chat/instructions";
+import { leadsAfter } from "../free-chat/leads/pace";
 import { practiceGoesOn } from "../free-chat/openings";
 import { finish } from "../free-chat/reviews/assess-try";
 import { practiceNotes } from "../free-chat/reviews/practice-notes";
@@ -119,7 +121,12 @@ const cardsStayFor = 4;
 function consequences(context: BackendContext, session: ChatSession, turn: SpokenTurn): Partial<SessionNotes> {
   const { requestId: request, user: learner, assistant: coach, review, extensions: chosen = [], cardOpening } = turn;
   const aboutReview = session.notes.review?.status === "practice" || (review && review.action !== "none");
-  const notes = aboutReview ? decided(context, session, review, { request, learner, coach }) : {};
+  const wish = session.notes.spokenWish?.request === request ? session.notes.spokenWish.id : undefined;
+  const toLead = answerToLead(wish);
+  const notes = {
+    ...leadsAfter(context, session, { answer: toLead }),
+    ...(aboutReview && decided(context, session, review, { request, learner, coach })),
+  };
   if (aboutReview && chosen.length === 0) {
     return review?.action === "accept" ? { ...notes, preparation: undefined } : notes;
   }
@@ -128,15 +135,14 @@ function consequences(context: BackendContext, session: ChatSession, turn: Spoke
   if (opened) return { ...notes, offers: offerOf([opened]), cardOpening: { requestId: request, cardId: opened.id } };
   const until = countExchanges(context, session) + cardsStayFor;
   const answer = ordinaryAnswer(context, session, learner);
-  const { text, memory } = cards.length > 0 ? answer : withoutCards(answer);
+  const { text, memory, lead } = cards.length > 0 ? answer : withoutCards(answer);
+  // Where a model had no answer, the script may have given one.
+  const isScripted = text !== "" && coach.endsWith(text);
+  if (isScripted && lead) Object.assign(notes, leadsAfter(context, session, { answer: toLead, lead }));
   const { leavesCards } = context.mind;
   if (leavesCards) {
-    const { spokenWish } = session.notes;
-    const wish = spokenWish?.request === request ? spokenWish.id : undefined;
     const remaining = leavesCards(wish) ? undefined : remainingOffers(context, session);
     const offers = cards.length > 0 ? offerOf(cards, until) : remaining;
-    // Where a model had no answer, the script may have given one.
-    const isScripted = text !== "" && coach.endsWith(text);
     const place = isScripted ? memory : ownWay(session.notes.coach);
     return { ...notes, coach: place, offers, cardOpening: undefined };
   }
@@ -144,6 +150,11 @@ function consequences(context: BackendContext, session: ChatSession, turn: Spoke
   const remaining = heard(learner, ["go_on"]) ? undefined : stay;
   const offers = cards.length > 0 ? offerOf(cards, until) : remaining;
   return { ...notes, coach: memory, offers, cardOpening: undefined };
+}
+
+function answerToLead(wish: RecognitionIntent["id"] | undefined): "yes" | "no" | "other" {
+  if (wish === "accept_invitation" || wish === "request_review") return "yes";
+  return wish === "decline_invitation" || wish === "pause_invitations" ? "no" : "other";
 }
 
 /** The state after a turn, with what the connection that sent it has to know for the next one. */

@@ -267,7 +267,7 @@ test("whoever doesn't want to be asked isn't, and can still ask for a review", a
   expect((await invitation()).text).toBeUndefined();
   await wish("resume_invitations");
   expect((await invitation()).text).toContain("Shall we practice it?");
-  expect((await type("Never ask me that again.")).assistant).toContain("I won't invite you to practise any more.");
+  expect((await type("Never ask me that again.")).assistant).toContain("I won't suggest anything any more.");
   expect((await learner.visit()).speakingReview).toBeUndefined();
 });
 

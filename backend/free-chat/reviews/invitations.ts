@@ -30,14 +30,15 @@ export function promised(wish: InvitationsWish): string {
 
 /** "Never ask me that again" means invitations where one is open; else the learner has to name them. */
 export function invitationsWish({ notes }: ChatSession, words: string): InvitationsWish | undefined {
-  if (notes.review?.status === "offered" && heard(words, ["never_again"])) return "pause_invitations";
+  const isInvited = notes.review?.status === "offered" || notes.leads?.open;
+  if (isInvited && heard(words, ["never_again"])) return "pause_invitations";
   return heard(words, ["pause_invitations", "resume_invitations"]);
 }
 
 /** "No thanks, I'd rather talk" says so in its first clause. Once the coach has asked something else, "no" answers that. */
 export function declinesReview(session: ChatSession, words: string): boolean {
-  const { coach, review } = session.notes;
-  const asked = coach.put > 0 && (review?.status ?? "chat") === "chat";
+  const { coach, leads, review } = session.notes;
+  const asked = coach.put > 0 && !leads?.open && (review?.status ?? "chat") === "chat";
   return (!asked && refusesInvitation(firstClause(words))) || invitationsWish(session, words) === "pause_invitations";
 }
 

@@ -89,10 +89,10 @@ export const reviewSpeech = {
     ["Let's keep chatting.", "我们继续聊吧。"],
   ],
   noInvitations: [
-    ["I won't invite you to practise any more.", "我不会再邀请你练习了。"],
-    ["When you want to, just say so.", "想练的时候，说一声就行。"],
+    ["I won't suggest anything any more.", "我不会再主动提议什么了。"],
+    ["When you want to practise or do something else, just say so.", "想练习或者做点别的，说一声就行。"],
   ],
-  invitationsAgain: [["I'll ask now and then whether you want to practise.", "我会不时问问你想不想练习。"]],
+  invitationsAgain: [["I'll suggest something now and then.", "我会不时给你提个建议。"]],
   notNow: [
     ["I can't prepare your review right now.", "我现在没法准备复习。"],
     ["Let's keep chatting.", "我们继续聊吧。"],

@@ -96,7 +96,7 @@ export function decided(
     review: { ...after, ...(modelProvided && { modelProvided }), practiceTeaching },
     // A learner who practises has no more use for the cards.
     ...(started && { offers: undefined }),
-    ...(over && { coach: { ...session.notes.coach, put, offersPractice: false } }),
+    ...(over && { coach: { ...session.notes.coach, put } }),
   };
 }
 

@@ -261,7 +261,7 @@ export const recognitionContract = {
       "- `stop_activity` {}: to end the whole chat, or a goodbye.",
       "- `request_review` {source: what they want to practise, or null}: to practise what they have said before; `decline_review` {action: decline}: no, after all.",
       "- `accept_invitation` {}, `decline_invitation` {}, `skip_invitation` {}: yes, no or not now, after you have invited them.",
-      "- `pause_invitations` {}: no invitations to practise, as in “don't ask me every time”; `resume_invitations` {}: to be invited again.",
+      "- `pause_invitations` {}: no more invitations, as in “don't ask me every time”; `resume_invitations` {}: to be invited again.",
       wishes.set_speech_rate,
       wishes.update_preferences,
       wishes.sound,
