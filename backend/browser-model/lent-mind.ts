@@ -1,4 +1,5 @@
 import { LanguageModel } from "../mind/language-model";
+import type { Led } from "../mind/led-talk";
 import type { Mind } from "../mind/mind";
 import { ModelFailure } from "../mind/model-failure";
 import { understandingOf } from "../mind/model-mind";
@@ -66,6 +67,11 @@ export function lentMind(pages: LendingPages, { ears, reach }: Pick<Mind, "ears"
     get aboutMaterial() {
       return whileThere((question: Parameters<typeof mind.aboutMaterial>[0]) =>
         either(mind.aboutMaterial(question), async () => undefined),
+      );
+    },
+    get leads() {
+      return whileThere((question: Parameters<typeof mind.leads>[0]) =>
+        either<Led | undefined>(mind.leads(question), async () => undefined),
       );
     },
     // Rules find some mistakes at once, and the model finds the others later.

@@ -1,8 +1,7 @@
 import { answer } from "../coach/answer";
 import { greeting } from "../coach/greetings";
-import { type CoachMemory, freshMemory, nextLine, put } from "../coach/memory";
+import { type CoachMemory, freshMemory, nextLine, ownWay, put } from "../coach/memory";
 import { spoken } from "../coach/phrase";
-import { paceOf } from "../topics/plan-coach";
 import { planSpeech } from "../topics/plan-speech";
 import type { LeadingCoach } from "./leading-coach";
 
@@ -14,8 +13,10 @@ export const chatCoach = (beginner: boolean): LeadingCoach<CoachMemory> => ({
   },
   answer(memory, words, _heard, inDanger) {
     const { text, memory: place, wish } = answer(memory, words, inDanger);
-    return { text: text || spoken([planSpeech.later]), place, pace: paceOf(wish), ends: wish === "goodbye" };
+    const settings = wish === "slower" || wish === "faster" ? { speed: wish } : undefined;
+    return { text: text || spoken([planSpeech.later]), place, settings, ends: wish === "goodbye" };
   },
+  led: (memory) => ({ place: ownWay(memory) }),
   goOn(memory, say) {
     const { text, memory: place } = put({ ...memory, put: 0 }, say);
     return { text, place };

@@ -29,7 +29,7 @@ export type KeptConversation = {
   messages: ChatMessage[];
 };
 
-export type ReplyAloud = Pick<Reply<unknown>, "text" | "afterOwnAnswer" | "knows" | "card" | "ends" | "pace"> & {
+export type ReplyAloud = Pick<Reply<unknown>, "text" | "afterOwnAnswer" | "knows" | "card" | "ends" | "settings"> & {
   /** The learner's words that it answers. */
   words: string;
   /** It has been spoken: the same words are an answer to it from now on. */

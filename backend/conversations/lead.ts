@@ -52,10 +52,10 @@ export function meantIn(context: BackendContext, conversation: KeptConversation,
 export function followed(
   context: BackendContext,
   conversation: KeptConversation,
-  { place, card, pace }: Reply<unknown>,
+  { place, card, settings }: Reply<unknown>,
   change: Partial<KeptConversation> = {},
 ): KeptConversation {
-  if (pace) changeSpokenSettings(context, conversation.learner, { speed: pace });
+  if (settings) changeSpokenSettings(context, conversation.learner, settings);
   return changed(context, conversation, { place, ...broughtIntoView(card ?? {}), ...change });
 }
 

@@ -1,4 +1,5 @@
 import type { ChatMessage } from "../../src/chat/chat-message";
+import type { SpokenPreferenceCommand } from "../../src/realtime/protocol/spoken-preferences";
 import type { Heard } from "../topics/about-the-talk";
 
 /** Leads one kind of conversation. It knows nothing but its place there, so that whatever carries its words may repeat them. */
@@ -9,6 +10,8 @@ export type LeadingCoach<Place> = {
   answer(place: Place, words: string, heard?: Heard, inDanger?: boolean): Reply<Place>;
   /** The words of a take as they were meant, where the learner was asked to say a sentence. */
   meant?(place: Place, heard: string): string;
+  /** A model has answered, and led to that step of the plan by itself; nothing where only the script can lead. */
+  led?(place: Place, words: string, step?: number): Omit<Reply<Place>, "text">;
   /** Says something beside the subject and goes on; a practice that was under way is over. */
   goOn(place: Place, say: string): Reply<Place>;
   /** How somebody may answer there who follows the coach. */
@@ -35,8 +38,8 @@ export type Reply<Place> = {
   card?: Card;
   /** The conversation is through. */
   ends?: boolean;
-  /** The learner wants to be spoken to at another pace. */
-  pace?: "slower" | "faster";
+  /** How the learner wants to be spoken to from now on. */
+  settings?: SpokenPreferenceCommand["changes"];
 };
 
 /** An `activity` of null ends the task that was in view. */

@@ -15,6 +15,7 @@ import type { Heard, HeardOnDay } from "./heard";
 import type { Judgement, OwnAnswer, Standard } from "./judgement";
 import type { Question, Said } from "./language-model";
 import type { WrittenQuestion } from "./latest-words";
+import type { Led } from "./led-talk";
 import type { LookBack } from "./look-back";
 import type { Opening } from "./opening";
 import type { Mend } from "./other-mends";
@@ -73,6 +74,8 @@ export type Mind = {
    * are words for each kind.
    */
   aboutMaterial?(question: Question): Promise<AboutMaterial | undefined>;
+  /** How the coach goes on in a talk with a plan, in writing or on recorded turns. Without it, the script leads. */
+  leads?(question: WrittenQuestion): Promise<Led | undefined>;
   /** What the review of a talk tells besides its mistakes, written as `explain` says. Without it, the review only counts. */
   lookBack?(talk: readonly Said[], explain: string): Promise<LookBack>;
   /** Finds the mistakes in each text; nothing where no clear answer came. Without it, rules see a few of them at once. */

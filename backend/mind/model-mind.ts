@@ -9,6 +9,7 @@ import { judge } from "./judge";
 import { judgedTry } from "./judged-try";
 import { LanguageModel, type Server } from "./language-model";
 import { leavesCards } from "./leaves-cards";
+import { ledTalk } from "./led-talk";
 import { type LiveServer, LiveService } from "./live-service";
 import { lookBack } from "./look-back";
 import type { Mind } from "./mind";
@@ -68,6 +69,7 @@ export function understandingOf(model: LanguageModel) {
     isGoodMoment: (talk) => isGoodMoment(model, talk),
     opens: (question) => opening(model, question),
     aboutMaterial: (question) => aboutMaterial(model, question),
+    leads: (question) => ledTalk(model, question),
     lookBack: (talk, explain) => lookBack(model, talk, explain),
     findMistakes: (heard, look) => findMistakes(model, heard, look),
     listen: (heard, search) => listen(model, heard, search),

@@ -11,6 +11,7 @@ import { conversationInstructions } from "../free-chat/instructions";
 import { readableMessages } from "../free-chat/readable-talk";
 import type { AboutMaterial } from "../mind/about-material";
 import type { Question } from "../mind/language-model";
+import type { Led } from "../mind/led-talk";
 import { newestSaid } from "../mind/newest-said";
 import { allTopics } from "../topics/all-topics";
 import type { PlanPlace } from "../topics/plan-steps";
@@ -25,6 +26,8 @@ export type Thought = {
   inDanger: boolean;
   /** What a model says to the material. */
   aboutMaterial?: AboutMaterial;
+  /** How a model goes on in the talk. */
+  led?: Led;
 };
 
 /** What a model says to what the learner shares. Where it says nothing, the coach has words for each kind. */
@@ -51,19 +54,17 @@ export function replyToMaterial(
   const coach = coachOf(context, conversation);
   if (inDanger) return { text: spoken(comfort), place };
   if (!aboutMaterial) return coach.goOn(place, commentOn(context, learner, shared.material));
-  return { ...(wayWith(conversation, shared) ? { place } : coach.goOn(place, "")), text: aboutMaterial.words };
+  return { ...(wayWith(shared.material) ? { place } : coach.goOn(place, "")), text: aboutMaterial.words };
 }
 
-/** How the coach lets the learner go on with a text. Where nobody understands what they say to that, the plan goes on. */
+/** How the coach lets the learner go on with a text. */
 const ways: { [Intent in MaterialIntent]?: string } = {
   ask: "Then ask whether they would like to talk about it, have it corrected or practise with it.",
   discuss: "Then ask them one question about it.",
   practice: "End with that sentence.",
 };
 
-function wayWith({ aloud }: KeptConversation, { material }: Shared): string | undefined {
-  return aloud && material.kind === "text" ? ways[material.intent] : undefined;
-}
+const wayWith = (material: MaterialAttachment) => (material.kind === "text" ? ways[material.intent] : undefined);
 
 function questionAbout(context: BackendContext, conversation: KeptConversation, shared: Shared): Question {
   const { learner, place, topic: id } = conversation;
@@ -77,7 +78,7 @@ function questionAbout(context: BackendContext, conversation: KeptConversation, 
     material.kind === "photo" ? photoShared : `${textShared} ${wishFor(context, learner, material)}`,
     "If they write something to it themselves, answer that.",
     "Your answer is read aloud: use one to three short sentences in all.",
-    wayWith(conversation, shared) ??
+    wayWith(material) ??
       (next && `${leadingTo(next, (place as PlanPlace).question)} If what they share answers that, go on from there.`),
   ];
   const earlier = readableMessages(context, conversation).map(({ role, content }) => ({ role, content }));

@@ -51,14 +51,6 @@ test.each([
   expect(await toldNext()).toContain("the sea sings at night.");
 });
 
-test("where only the script hears what comes next, the coach leads back to its question", async () => {
-  const { open, turn, type } = await recordedLearner(backend);
-  await open({ topicId });
-  await turn({ attachment: letter("discuss") });
-  expect(server.asked[0]?.instructions).toMatch(/lead back .*how can I help you\?/);
-  expect((await type("I lost my suitcase.")).message.content).toContain("Say this after me");
-});
-
 test("a photo is seen with the words to it, and what it shows is known later", async () => {
   const { share, toldNext, ask } = await talkingLearner();
   const { message, userMessage } = await share({ text: "This is my suitcase.", attachment: photo });

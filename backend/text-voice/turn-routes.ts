@@ -30,8 +30,11 @@ export function turnRoutes(context: BackendContext): Hono<LearnerEnv> {
     const name = `turn ${request}`;
     const conversation = () => conversationOf(context, learner, body.sessionId);
     const prepare = async () => {
-      await lookedThrough(context, conversation(), body);
-      return thoughtOf(context, conversation(), request, body);
+      const looked = lookedThrough(context, conversation(), body);
+      // Only what the coach says to a shared text rests on its corrections.
+      if (body.attachment) await looked;
+      const [thought] = await Promise.all([thoughtOf(context, conversation(), request, body), looked]);
+      return thought;
     };
     const thought = isAnswered(context, learner, name) ? undefined : await thoughts.run(prepare, `${learner} ${name}`);
     const result = answeredOnce(context, learner, name, body, () =>

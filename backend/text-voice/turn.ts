@@ -12,6 +12,7 @@ import { requestedPractice } from "../conversations/requested-practice";
 import { lookAt } from "../corrections/look-at-words";
 import { preferencesOf } from "../learner/stored-preferences";
 import { writtenWords } from "../request-body";
+import { questionToLead, replyAsLed } from "./led-reply";
 import { replyToMaterial, type Thought, thoughtAbout } from "./material-reply";
 import { correctionOf, keepMaterial } from "./stored-material";
 
@@ -65,7 +66,7 @@ export function answeredTurn(
     // Plain words are on the learner's screen already.
     userMessage: own?.attachment || own?.correction ? own : undefined,
     cards,
-    preferences: reply.pace && preferencesOf(context, learner),
+    preferences: reply.settings && preferencesOf(context, learner),
     end: !practice && reply.ends === true,
     sectionComplete: practice !== undefined && reply.ends === true,
   };
@@ -98,7 +99,8 @@ function replyTo(
   if (attachment) return replyToMaterial(context, conversation, { material: attachment, words: turn.text }, thought);
   const words = wordsIn(context, conversation, turn);
   if (words === undefined) throw new ApiError("There is nothing to answer.", 400);
-  return coach.answer(conversation.place, words, undefined, thought?.inDanger);
+  const led = thought?.led && replyAsLed(context, conversation, words, thought.led);
+  return led ?? coach.answer(conversation.place, words, undefined, thought?.inDanger);
 }
 
 /** A text that the learner shares to have it corrected. */
@@ -139,18 +141,18 @@ export async function thoughtOf(
   body: JsonRecord,
 ): Promise<Thought> {
   const turn = readTurn(body) ?? {};
-  const { attachment: material, text: words, userItemId } = turn;
+  const { attachment: material, text: written, userItemId } = turn;
   const shared = material?.kind === "text" ? material.text : "";
-  const message = {
-    id: request,
-    words: `${wordsIn(context, conversation, turn) ?? ""}\n${shared}`.trim(),
-    before: () => conversation.messages.filter(({ id }) => id !== userItemId),
-  };
+  const words = wordsIn(context, conversation, turn);
+  const before = conversation.messages.filter(({ id }) => id !== userItemId);
+  const message = { id: request, words: `${words ?? ""}\n${shared}`.trim(), before: () => before };
   if (await context.mind.inDanger(message)) return { inDanger: true };
-  return {
-    inDanger: false,
-    aboutMaterial: material && (await thoughtAbout(context, conversation, { material, words })),
-  };
+  if (material) {
+    return { inDanger: false, aboutMaterial: await thoughtAbout(context, conversation, { material, words: written }) };
+  }
+  const talks = words && !turn.taskId && !conversation.practice;
+  const led = talks && context.mind.leads?.(questionToLead(context, { ...conversation, messages: before }, words));
+  return { inDanger: false, led: (await led) || undefined };
 }
 
 /** The learner's half of a turn as it is kept: a take has been there since it was transcribed. */

@@ -1,3 +1,7 @@
+import { oneOf } from "../../src/common/read-json";
+import { wordForm } from "../../src/learning/text-forms";
+import type { SpokenPreferenceCommand } from "../../src/realtime/protocol/spoken-preferences";
+import { preferenceValues } from "../../src/settings/preferences";
 import { askedMeaning } from "../coach/about-english/asked-meaning";
 import { asks, onlyOpens } from "../coach/asks";
 import { heard } from "../wishes/heard";
@@ -9,6 +13,8 @@ export const talkWishes = {
   slower: "slower speech",
   faster: "faster speech",
   louder: "another volume",
+  level: "another level of English from now on, and not just an easier question: `about` is that level, A1 to C2",
+  own_language: "more or less of their own language from now on: `about` is none, little, medium, more or adaptive",
   meaning: "to know what a word or the coach's words mean, or they didn't understand",
   english: "the English for something, or they used a word of another language",
   correction: "to know what is right or wrong in their English, or how to say it better",
@@ -23,9 +29,18 @@ export const talkWishes = {
 
 export type TalkWish = {
   id: keyof typeof talkWishes;
-  /** The word or words that it is about. */
+  /** The word or words that it is about, or the setting that they name. */
   about?: string;
 };
+
+/** What a wish changes for good. */
+export function settingsFor(wish: TalkWish | undefined): SpokenPreferenceCommand["changes"] | undefined {
+  if (wish?.id === "slower" || wish?.id === "faster") return { speed: wish.id };
+  const freeChatLevel = wish?.id === "level" && oneOf(preferenceValues.freeChatLevel)(wish.about?.toUpperCase());
+  if (freeChatLevel) return { freeChatLevel };
+  const chinese = wish?.id === "own_language" && oneOf(preferenceValues.chinese)(wish.about?.toLowerCase());
+  return chinese ? { chinese } : undefined;
+}
 
 /** What a speech model has understood. Where none listens, the words alone must tell. */
 export type Heard = {
@@ -58,9 +73,15 @@ const listened = {
 export function heardWish(text: string, question?: string): TalkWish | undefined {
   const about = askedMeaning(text, question);
   if (about) return { id: "meaning", about };
+  const [, letter, digit] = namedLevel.exec(wordForm(text)) ?? [];
+  if (digit) return { id: "level", about: letter + digit.replace("one", "1").replace("two", "2") };
   const wish = heard(text, Object.keys(listened) as (keyof typeof listened)[]);
   return wish && { id: listened[wish] };
 }
+
+/** Who names a level and tells nothing besides: "I'm at level B1" is news. */
+const namedLevel =
+  /^(?=.*\b(?:level|english|speak|talk)\b)(?:(?:please|can|could|you|we|i|want|would like|to|let s|now|set|change|switch|go|speak|talk|use|my|your|the|english|at|in|on|level) )*([abc]) ?([12]|one|two)(?: (?:level|english|please|now|with me))*$/;
 
 /** The learner asks something, other than by guessing an answer aloud. */
 export const isQuestion = (text: string): boolean => parts(text).some(asks);

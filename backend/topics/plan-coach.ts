@@ -5,12 +5,12 @@ import { meantWords } from "../coach/corrections/heard-sentence";
 import { corrected } from "../coach/corrections/mistakes";
 import { sameSentence, says, shareOf } from "../coach/corrections/same-answers";
 import { type Phrase, spoken } from "../coach/phrase";
-import { comfort, smallTalkIn, type Wish } from "../coach/small-talk";
+import { comfort, smallTalkIn } from "../coach/small-talk";
 import { sentences } from "../coach/split-sentences";
 import type { LeadingCoach } from "../conversations/leading-coach";
 import { inDanger } from "../wishes/danger";
 import { heard as heardIn } from "../wishes/heard";
-import { type Heard, heardWish, isQuestion, type TalkWish, toldBesideQuestion } from "./about-the-talk";
+import { type Heard, heardWish, isQuestion, settingsFor, type TalkWish, toldBesideQuestion } from "./about-the-talk";
 import { needsEnglish, planHelp } from "./plan-help";
 import { planSpeech } from "./plan-speech";
 import {
@@ -46,7 +46,7 @@ type Turn = {
 export function planCoach(topic: PlannedTopic, readsChinese = true): LeadingCoach<PlanPlace> {
   const { plan, remarks = {}, asked = [] } = topic;
   const steps = planSteps(topic);
-  const { put, easier, rephrased, next, again, back, afterAnswer } = steps;
+  const { put, easier, rephrased, next, again, back, afterAnswer, led } = steps;
   const { explained, englishFor, inEnglish, judged, hinted } = planHelp(topic, steps, readsChinese);
 
   function turnAt({ leaving, ...before }: PlanPlace, said: string, heard?: Heard): Turn {
@@ -116,7 +116,10 @@ export function planCoach(topic: PlannedTopic, readsChinese = true): LeadingCoac
         return again(place, spoken([planSpeech.sound]));
       case "slower":
       case "faster":
-        return { ...again(place, spoken([planSpeech[id]])), pace: id };
+        return { ...again(place, spoken([planSpeech[id]])), settings: settingsFor(wish) };
+      case "level":
+      case "own_language":
+        return { ...ownAnswer(again(place, ""), spoken([planSpeech.level])), settings: settingsFor(wish) };
       case "correction":
         return judged(place, said, about);
       case "meaning":
@@ -288,6 +291,9 @@ export function planCoach(topic: PlannedTopic, readsChinese = true): LeadingCoac
       const open = plan[step];
       return open && "practise" in open ? meantWords(heard, open.practise[0]) : heard;
     },
+    led({ leaving, ...place }, words, step = place.step) {
+      return led({ ...place, answers: place.answers + 1, told: [...(place.told ?? []), words] }, words, step);
+    },
     goOn(place, say) {
       const step = plan[place.step];
       return step && "practise" in step ? next(place, say) : again(place, say);
@@ -298,10 +304,6 @@ export function planCoach(topic: PlannedTopic, readsChinese = true): LeadingCoac
       return "practise" in open ? open.practise[0] : open.take;
     },
   };
-}
-
-export function paceOf(wish: Wish | undefined): "slower" | "faster" | undefined {
-  return wish === "slower" || wish === "faster" ? wish : undefined;
 }
 
 const farewell = (place: PlanPlace): Said => ownAnswer({ text: "", place, ends: true }, spoken([planSpeech.farewell]));

@@ -34,5 +34,6 @@ export const planSpeech = {
   sound: ["The buttons on the side of your phone change the volume.", "手机侧面的按键可以调音量。"],
   slower: ["Of course, I'll speak more slowly.", "好的，我会说得慢一些。"],
   faster: ["All right, I'll speak faster.", "好的，我会说得快一些。"],
+  level: ["Of course, I'll do that from now on.", "好的，从现在起就这样。"],
   farewell: ["All right, we'll stop here, and thank you for the chat!", "好的，那就到这里，谢谢你陪我聊！"],
 } satisfies Record<string, Phrase>;

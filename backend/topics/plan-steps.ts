@@ -1,6 +1,6 @@
 import { says, shareOf, spokenForm } from "../coach/corrections/same-answers";
 import { spoken } from "../coach/phrase";
-import type { Reply } from "../conversations/leading-coach";
+import type { Card, Reply } from "../conversations/leading-coach";
 import { planSpeech } from "./plan-speech";
 import type { PlannedTopic, Step, TopicQuestion } from "./planned-topic";
 import { questionCard, sentenceCard, sentenceDone } from "./topic-cards";
@@ -112,13 +112,34 @@ export function planSteps(topic: PlannedTopic) {
     return asksTheLearnerToAsk(step) && place.step + 1 < plan.length ? next : back;
   }
 
-  return { put, easier, rephrased, next, again, back, afterAnswer };
+  /** A model has led to a step in its own words, or stayed with the open one. What it passed comes into view, too. */
+  function led(place: PlanPlace, said: string, to: number): Omit<Said, "text"> {
+    const [open, step] = [plan[place.step], plan[to]];
+    if (to === place.step) return { place: { ...place, put: place.put + 1 }, ends: !step };
+    const cards = plan.slice(Math.min(place.step + 1, to), to + 1).flatMap((each) => {
+      if ("ask" in each) return questionCard(topic, each) ?? [];
+      return each === step ? sentenceCard(topic, each) : [];
+    });
+    const left = open && "practise" in open && sentenceDone(topic, shareOf(open.practise[0], said) >= tried);
+    const card = left || cards.length > 0 ? { ...left, ...(cards.at(-1) as Card) } : undefined;
+    return {
+      place: { ...place, step: to, put: 1, question: step && firstWords(step), passedOver: 0 },
+      card,
+      ends: !step,
+    };
+  }
+
+  return { put, easier, rephrased, next, again, back, afterAnswer, led };
 }
 
 /** The plan knows no certain answer: a speech model gives one of its own, and any other voice says `text`. */
 export function ownAnswer(reply: Said, text: string): Said {
   return { ...reply, text: joined(text, reply.text), afterOwnAnswer: reply.text };
 }
+
+/** How a step begins where only the script leads. */
+const firstWords = (step: Step) =>
+  "practise" in step ? spoken([planSpeech.sayIt], { sentence: step.practise[0] }) : step.ask[0];
 
 export const asksTheLearnerToAsk = (step: Step) => "ask" in step && (step.mayAsk || step.take.endsWith("?"));
 

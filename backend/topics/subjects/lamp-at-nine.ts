@@ -67,6 +67,8 @@ export const lampAtNine: PlannedTopic = {
       toAny: ["I'll ask the cat what she thinks of it.", "我去问问猫的意见。"],
     },
   ],
+  scene:
+    "A cat comes home every evening, through a door of her own at the bottom of the big one, and sleeps on the warm carpet. The lamp goes on when something moves. Tell each part only once the learner has guessed.",
   remarks: {
     ghost: ["I promised you that there is no ghost.", "我保证过，没有鬼。"],
     thief: ["A thief wouldn't turn on the lamp.", "小偷可不会开灯。"],

@@ -69,13 +69,13 @@ export function toolRoutes(context: BackendContext): Hono<LearnerEnv> {
     const { id, learner, topic } = conversation;
     const heard = reported(args);
     const reply = replyAloud(context, learner, id, words, heard, inDanger);
-    const { card, ends, pace } = reply;
+    const { card, ends, settings } = reply;
     return {
       ok: true,
       instructions: replyInstructions(context, conversation, reply, heard?.wish),
       ...(context.topicEngine.liveTurns === "compiled" && topic && { compiledPolicy: { taskScene: "topic" } }),
       ...(card && { message: cardMessage(context, callId, card) }),
-      ...(pace && savedSettings(context, learner)),
+      ...(settings && savedSettings(context, learner)),
       ...(ends && { endAfterReply: true }),
     };
   }

@@ -90,7 +90,10 @@ export function leadingTo(words: string, open: string | undefined): string {
 }
 
 /** For the reply in which the coach promises to speak slower or faster. */
-const newPace = { slower: "Speak more slowly than before.", faster: "Speak faster than before." };
+const newPace: Readonly<Record<string, string>> = {
+  slower: "Speak more slowly than before.",
+  faster: "Speak faster than before.",
+};
 
 /** The learner's speed in words. "Gentle" fits who has asked for slower speech as well as who has asked for faster. */
 function paceAt(speed = 1): string | undefined {
@@ -116,11 +119,11 @@ const correctFirst =
 export function replyInstructions(
   context: BackendContext,
   { learner, topic, place, picture, messages }: Omit<Asked, "aloud"> & Pick<KeptConversation, "learner">,
-  { text, afterOwnAnswer: afterwards, knows = {}, card, ends, pace: wished }: ReplyAloud,
+  { text, afterOwnAnswer: afterwards, knows = {}, card, ends, settings }: ReplyAloud,
   wish: TalkWish | undefined,
 ): string {
   const { playbackSpeed, correctionMode, freeChatLevel: level } = preferencesOf(context, learner);
-  const pace = wished ? newPace[wished] : paceAt(playbackSpeed);
+  const pace = newPace[String(settings?.speed)] ?? paceAt(playbackSpeed);
   if (afterwards === undefined) return [pace, sayThis(text)].filter(Boolean).join(" ");
   const help = wish && helpFor[wish.id];
   const { judged, fact, meant, tried } = knows;
