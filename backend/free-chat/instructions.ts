@@ -169,6 +169,13 @@ const helpIn = (language: string): Readonly<Record<Preferences["chinese"], strin
   adaptive: `speak English, and add a sentence in ${language} when they ask for it, use it or don't understand.`,
 });
 
+/** For a coach who knows no other setting but the level: in which languages, and how, the learner wants explanations. */
+export function helpInstructions(context: BackendContext, learner: string): string {
+  const languages = spokenLanguage(context) || `The learner's settings: ${languagesFor(context, learner)}`;
+  const { explanation } = preferencesOf(context, learner);
+  return `${languages} ${explanations[explanation]}${wishInstructions(context, learner)}`;
+}
+
 /** For every reply that the learner hears: not every voice can say words of other languages. */
 export const spokenLanguage = (context: BackendContext) =>
   speaksOnlyEnglish(context) ? "Speak only English here: your voice can say nothing else." : "";
@@ -231,7 +238,7 @@ export function connectionInstructions(context: BackendContext, learner: string,
 }
 
 /** How the coach speaks now: a wish for another level, or for more of the learner's own language, is a step from there. */
-function presentSpeech(context: BackendContext, learner: string): string {
+export function presentSpeech(context: BackendContext, learner: string): string {
   const { freeChatLevel: level, chinese: balance } = preferencesOf(context, learner);
   return `You speak English at level ${level}, with the balance “${balance}”.`;
 }

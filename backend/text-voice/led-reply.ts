@@ -5,11 +5,13 @@ import type { Reply } from "../conversations/leading-coach";
 import { latestSession } from "../free-chat/chat-sessions";
 import { conversationInstructions } from "../free-chat/instructions";
 import { readableAfter, readableMessages } from "../free-chat/readable-talk";
+import { wishInstructions } from "../memory/known-facts";
 import type { WrittenQuestion } from "../mind/latest-words";
 import type { Led } from "../mind/led-talk";
 import { newestSaid } from "../mind/newest-said";
 import { settingsFor } from "../topics/about-the-talk";
 import { allTopics } from "../topics/all-topics";
+import { toldOfThemselves } from "../topics/known-learner";
 import { openStep, planInWords } from "../topics/plan-in-words";
 import type { PlanPlace } from "../topics/plan-steps";
 import { sharedSoFar } from "./stored-material";
@@ -24,10 +26,14 @@ export function questionToLead(
   const topic = allTopics.find((other) => other.id === topicId);
   const inWriting = isOnlyRead(context, conversation);
   const instructions = [
-    conversationInstructions(context, learner, { inWriting, facts: "" }),
+    conversationInstructions(context, learner, { inWriting, facts: wishInstructions(context, learner).trim() }),
     topic && planInWords(topic),
   ];
-  const now = [sharedSoFar(context, conversation), topic && openStep(topic, place as PlanPlace)];
+  const now = [
+    toldOfThemselves(context, learner, conversation),
+    sharedSoFar(context, conversation),
+    topic && openStep(topic, place as PlanPlace),
+  ];
   const said = readableMessages(context, conversation).map(({ role, content }) => ({ role, content }));
   return {
     instructions: instructions.filter(Boolean).join("\n"),

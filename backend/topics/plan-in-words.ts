@@ -27,5 +27,5 @@ const patience = 2;
 /** Where the talk stands. Whoever still asks something at the last step is never sent away. */
 export function openStep({ plan }: PlannedTopic, { step, put }: PlanPlace): string {
   const goOn = put > patience && step + 1 < plan.length;
-  return `The open step is ${step}.${goOn ? " You have stayed with it for long: lead to the next one now." : ""}`;
+  return `The open step is ${step}.${goOn ? " You have stayed with it for long: lead to the next one, unless they want something else." : ""}`;
 }

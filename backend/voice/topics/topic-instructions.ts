@@ -6,8 +6,9 @@ import { honestAnswers } from "../../free-chat/honest-answers";
 import {
   conversationInstructions,
   dangerInstructions,
+  helpInstructions,
   misheardInstructions,
-  spokenLanguage,
+  presentSpeech,
 } from "../../free-chat/instructions";
 import { readableMessages } from "../../free-chat/readable-talk";
 import { preferencesOf } from "../../learner/stored-preferences";
@@ -16,6 +17,7 @@ import { sayThis } from "../../speech-model/exact-words";
 import { sharedSoFar } from "../../text-voice/stored-material";
 import type { TalkWish } from "../../topics/about-the-talk";
 import { allTopics } from "../../topics/all-topics";
+import { toldOfThemselves } from "../../topics/known-learner";
 import { openQuestions, type PlanPlace } from "../../topics/plan-steps";
 
 /** What the speech model has to know of a conversation and of where it stands. */
@@ -32,7 +34,11 @@ const silently =
   "Report what the learner has just said, and say nothing. They practise English with a coach, who may play somebody in a topic.";
 
 /** For the silent request, in which the model only reports what the learner has said and wants. */
-export function recognitionInstructions(context: BackendContext, conversation: Asked): string {
+export function recognitionInstructions(
+  context: BackendContext,
+  conversation: Asked & Pick<KeptConversation, "learner">,
+): string {
+  const { learner } = conversation;
   const topic = topicOf(conversation.topic);
   const questions = topic && openQuestions(topic, conversation.place as PlanPlace);
   const data = {
@@ -41,7 +47,7 @@ export function recognitionInstructions(context: BackendContext, conversation: A
     coachSaid: newestWords(conversation),
     questions: questions?.length ? Object.fromEntries(questions) : undefined,
   };
-  const rules = [silently, dangerInstructions(context, "silent")].join(" ").trim();
+  const rules = [silently, presentSpeech(context, learner), dangerInstructions(context, "silent")].join(" ").trim();
   return `${rules}\n${HOW_THINGS_STAND} ${JSON.stringify(data)}`;
 }
 
@@ -74,6 +80,8 @@ const helpFor: { [Id in TalkWish["id"]]?: string } = {
   meaning: "Explain it in easy words.",
   correction:
     "Tell them honestly what they want to know about their English; of their pronunciation, say that you can't rate it.",
+  level: "Say that you speak like that from now on.",
+  own_language: "Say that you do that from now on, in writing if your voice can't.",
   idea: "Give them a sentence that they could say.",
   complaint: "Take it seriously, and change what they dislike.",
   start_over: "Agree, and do it as they want it, also in another role.",
@@ -137,7 +145,7 @@ export function replyInstructions(
   const rules = [
     "You are an English coach, and may play somebody in what you talk about. Answer the learner's newest words in one to three short sentences. If they have said several things, such as an answer and a question, take up each of them.",
     promptTemplate("levelOfEnglish", level),
-    spokenLanguage(context),
+    helpInstructions(context, learner),
     misheardInstructions(context),
     honestAnswers(context, learner),
   ];
@@ -146,6 +154,7 @@ export function replyInstructions(
     // Any other model gets the talk itself.
     context.mind.service && talkSoFar(readableMessages(context, { learner, messages })),
     shared,
+    !help && toldOfThemselves(context, learner, { topic, place }),
     help && `Answer as their coach, and as nobody else. ${help}`,
     !afterwards && "Ask nothing.",
     ends && !afterwards && "They are leaving: say goodbye.",

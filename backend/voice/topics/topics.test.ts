@@ -1,7 +1,9 @@
+import { randomUUID } from "node:crypto";
 import { afterAll, afterEach, expect, test } from "vitest";
 import type { ChatMessage } from "../../../src/chat/chat-message";
 import { createBackend } from "../../backend";
 import { changeSpokenSettings } from "../../free-chat/change-spoken-settings";
+import { rememberFacts } from "../../memory/known-facts";
 import type { TalkWish } from "../../topics/about-the-talk";
 import { topicPlay } from "../../topics/topic-play.fixture";
 import { liveLearner } from "./live-learner.fixture";
@@ -147,6 +149,51 @@ test("a speech model is told the pace and the corrections that were asked for, a
   await learner.type("It have a sticker.");
   await learner.save();
   expect(await heard("Did I make mistakes?", "correction")).toContain('["I wait since an hour.","It have a sticker."]');
+});
+
+test("the coach explains as the learner wants, and brings in their own life now and then, but not as a stranger", async () => {
+  const learner = await liveLearner(backend);
+  const { email, ask } = learner;
+  const place = { sessionId: "chat", requestId: randomUUID() };
+  const fact = {
+    field: "pet",
+    value: "a dog called Rex",
+    scope: "durable",
+    operation: "provide",
+    evidence: "Rex",
+  } as const;
+  rememberFacts(backend, email, { intent: null, needsClarification: false, signals: [], profileFacts: [fact] }, place);
+  let calls = 0;
+  async function toldTurns(topicId: string): Promise<string[]> {
+    const { sessionId } = await learner.connect({ topicId });
+    const told: string[] = [];
+    for (let turn = 0; turn < 4; turn++) {
+      const args = { latestLearnerText: `It is ${turn}.`, recognition: { wish: null, about: null, answered: [] } };
+      const call = { sessionId, name: "resolve_realtime_next_turn", callId: `call_${calls++}`, args };
+      told.push((await ask("voice/tool", call)).instructions);
+    }
+    return told;
+  }
+  const knowing = (told: readonly string[]) => told.map((text) => text.includes("Rex"));
+  const told = await toldTurns("small-object");
+  expect(knowing(told)).toEqual([false, false, true, false]);
+  expect(told.at(-1)).toContain("Explain in one short sentence");
+  await ask("preferences", { explanation: "detailed" });
+  const byStranger = await toldTurns(topicId);
+  expect(knowing(byStranger)).toEqual([false, false, false, false]);
+  expect(byStranger.at(-1)).toContain("Explain with the reason");
+});
+
+test("a level that the learner names holds from the next reply on, and an easier question needs none", async () => {
+  const learner = await liveLearner(backend);
+  await learner.connect({ topicId });
+  const level = async () => (await learner.ask("preferences")).preferences.freeChatLevel;
+  await learner.take("This is too difficult.");
+  expect(await level()).toBe("A1");
+  await learner.take("Can you speak at level B1, please?");
+  expect(await level()).toBe("B1");
+  await learner.take("I am at level C1 now.");
+  expect(await level()).toBe("B1");
 });
 
 test("the app speaks the opening where it is told to, again for as long as nobody has answered", async () => {
