@@ -110,11 +110,11 @@ export function findMessage({ sql }: BackendContext, learner: string, id: string
   return row && JSON.parse(String(row.value));
 }
 
-/** What a learner said last in conversations that cards of the free chat have opened, oldest first. */
-export function wordsInCards({ sql }: BackendContext, learner: string, count: number): ChatMessage[] {
+/** What a learner said last in topics, oldest first. */
+export function wordsInTopics({ sql }: BackendContext, learner: string, count: number): ChatMessage[] {
   const rows = sql.all`
     select message.value from conversations, json_each(conversation, '$.messages') as message
-    where learner = ${learner} and conversation ->> 'fromCard' and message.value ->> 'role' = 'user'
+    where learner = ${learner} and conversation ->> 'practice' is null and message.value ->> 'role' = 'user'
     order by number desc, message.key desc limit ${count}`;
   return rows
     .reverse()

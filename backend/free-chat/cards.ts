@@ -15,7 +15,7 @@ import type { BackendContext } from "../context";
 import { keptConversation } from "../conversations/conversations";
 import { suggestedTopics } from "../topics/suggested-topics";
 import { offerOfTopic } from "../topics/topic-cards";
-import { articleMessages, joinChat } from "../voice/articles/article-turns";
+import { articleMessages } from "../voice/articles/article-turns";
 import { askedCard } from "./asked-card";
 import { type ChatSession, type KeptOffers, noted, type OfferedCard, type SessionNotes } from "./chat-sessions";
 import { currentSession } from "./current-session";
@@ -152,7 +152,6 @@ type CardTalk = { id: string; said: readonly string[] };
 function talkIn(context: BackendContext, { learner }: ChatSession, childSessionId: unknown): CardTalk {
   const id = String(childSessionId);
   const inStory = articleMessages(context, learner, id);
-  if (inStory.length > 0) joinChat(context, learner, id);
   const messages = keptConversation(context, learner, id)?.messages ?? inStory;
   return { id, said: messages.filter(({ role }) => role === "user").map((message) => message.id) };
 }

@@ -5,6 +5,7 @@ import { submitFreeChatText } from "../../src/learning/messages/submit-typed-tur
 import { waitForFreeChatReview } from "../../src/learning/review/preparation-wait";
 import { testRunProgress } from "../accounts/test-run-progress";
 import { createBackend } from "../backend";
+import { addConversation, changed } from "../conversations/conversations";
 import { offerCards } from "./cards";
 import { sessionOf } from "./chat-sessions";
 import { type ChattingLearner, chattingLearner } from "./chatting-learner.fixture";
@@ -628,6 +629,22 @@ test("what was said about a story can be practised in the chat that led to it", 
   await submit(learner, "Can we review my sentences?");
   await learner.say("skip");
   expect(await afterStory("It was nice.")).toMatchObject({ cardReview: { status: "offered" } });
+});
+
+test("what was said wrong in a topic, a story or about an article comes into the practice, wherever that was opened", async () => {
+  const learner = await chattingLearner(backend);
+  const talk = { sessionId: randomUUID(), requestId: randomUUID(), assistant: "Go on." };
+  await learner.ask("daily/articles/swifts-b1/realtime-log", { ...talk, user: "My sister work in a hospital." });
+  const topic = addConversation(backend, { learner: learner.email, topic: "rainy-sunday", place: {}, fromCard: false });
+  const createdAt = new Date(backend.clock.now()).toISOString();
+  const said = { id: randomUUID(), role: "user", content: "I have two dog.", createdAt } as const;
+  changed(backend, topic, { messages: [said] });
+  await submit(learner, "Can we review my sentences?");
+  const { points } = sessionOf(backend, learner.email, learner.state.sessionId).notes.review ?? {};
+  expect(points?.map(({ improved }) => improved).sort()).toEqual([
+    "I have two dogs.",
+    "My sister works in a hospital.",
+  ]);
 });
 
 test.each([

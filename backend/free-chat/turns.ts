@@ -2,8 +2,8 @@ import { learnerId, replyId } from "../../src/learning/messages/turn-ids";
 import type { FreeChatReviewPoint } from "../../src/learning/review/review-point";
 import type { FreeChatReviewSource } from "../../src/learning/review/review-records";
 import type { BackendContext } from "../context";
-import { wordsInCards } from "../conversations/conversations";
-import { wordsInStories } from "../voice/articles/article-turns";
+import { wordsInTopics } from "../conversations/conversations";
+import { wordsAboutTexts } from "../voice/articles/article-turns";
 import type { ChatSession } from "./chat-sessions";
 
 /** What the learner said and what the coach answered; an opening has only the coach's half. */
@@ -113,23 +113,25 @@ export function countExchanges({ sql }: BackendContext, { id }: ChatSession): nu
   return Number(row?.turns);
 }
 
-/** What the learner said last, here and in the talks of its cards: what a review may quote. Oldest first. */
+/** What the learner said last, in whichever room: what a review may quote. Oldest first. */
 export function reviewSources(context: BackendContext, session: ChatSession, count = 200): FreeChatReviewSource[] {
   return datedSources(context, session, count).map(({ source }) => source);
 }
 
+type DatedSource = { source: FreeChatReviewSource; at: number };
+
 /** The same, with the time at which each was said. */
 export function datedSources(
   context: BackendContext,
-  { id, learner }: ChatSession,
+  { id, learner }: Pick<ChatSession, "learner"> & { id?: string },
   count: number,
-): { source: FreeChatReviewSource; at: number }[] {
+): DatedSource[] {
   const rows = context.sql.all`
     select request, session, position, at, free_chat_turns.learner as words, practice
     from free_chat_turns join free_chat_sessions on session = id
     where free_chat_sessions.learner = ${learner} and free_chat_turns.learner is not null
     order by number desc, position desc limit ${count}`;
-  const said = rows.reverse().map(({ request, session, position, at, words, practice }) => {
+  const inChats = rows.reverse().map(({ request, session, position, at, words, practice }): DatedSource => {
     const source: FreeChatReviewSource = {
       id: learnerId(String(request)),
       scope: session === id ? "current" : "history",
@@ -139,16 +141,21 @@ export function datedSources(
     };
     return { source, at: Number(at) };
   });
-  const inTopics = wordsInCards(context, learner, count).map((words) => ({
+  const inTopics = wordsInTopics(context, learner, count).map((words) => ({
     ...words,
     at: Date.parse(words.createdAt),
   }));
-  for (const { id: message, content, at } of [...inTopics, ...wordsInStories(context, learner, count)]) {
-    const later = said.findIndex((other) => other.at > at);
-    const source: FreeChatReviewSource = { id: message, scope: "history", position: 0, content };
-    said.splice(later < 0 ? said.length : later, 0, { source, at });
-  }
-  return said.slice(-count);
+  const elsewhere = [...inTopics, ...wordsAboutTexts(context, learner, count)]
+    .sort((one, other) => one.at - other.at)
+    .map(({ id: message, content, at }): DatedSource => {
+      return { source: { id: message, scope: "history", position: 0, content }, at };
+    });
+  // The chat's own order stays: a spoken turn may have arrived late.
+  const said = inChats.flatMap((chat) => {
+    const later = elsewhere.findIndex(({ at }) => at >= chat.at);
+    return [...elsewhere.splice(0, later < 0 ? elsewhere.length : later), chat];
+  });
+  return [...said, ...elsewhere].slice(-count);
 }
 
 /** What a review with these points may quote: the latest words, and those that a point is about, however old. */

@@ -14,7 +14,7 @@ import { scriptedMind } from "../mind/scripted-mind";
 import { articleTopicId } from "../topics/article-topics";
 import { suggestedTopics } from "../topics/suggested-topics";
 import { keepArticleTurn } from "../voice/articles/article-turns";
-import { allSaid, finished, keepRounds, keptRounds, nextRound } from "../workout/workout-rounds";
+import { finishRound, keepRounds, keptRounds, nextRound } from "../workout/workout-rounds";
 
 const hour = 3600_000;
 const day = 24 * hour;
@@ -102,8 +102,9 @@ function read(then: BackendContext, learner: string, visit: number): void {
 
 function review(then: BackendContext, learner: string): void {
   const rounds = keptRounds(then, learner);
-  const round = nextRound(then, learner, allSaid(then, learner), rounds);
+  const round = nextRound(then, learner, rounds);
   if (!round) return;
   const answers = round.workout.content.exercises.map(({ id, acceptedAnswers }) => [id, acceptedAnswers[0]]);
-  keepRounds(then, learner, [...rounds, finished(round, Object.fromEntries(answers), then.clock.now())]);
+  keepRounds(then, learner, [...rounds, round]);
+  finishRound(then, learner, round, Object.fromEntries(answers));
 }

@@ -16,13 +16,14 @@ export function learningWeek(context: BackendContext, learner: string) {
     .filter((kinds) => kinds.length > 0);
   const isAlone = (kinds: readonly string[]) =>
     kinds.includes("independent_success") || kinds.includes("spontaneous_use");
+  const isHelped = (kinds: readonly string[]) => kinds.includes("supported_success") || kinds.includes("supported_use");
   const independentPoints = practised.filter(isAlone).length;
   return {
     current: {
       attempts: practised.flat().length,
       practicedPoints: practised.length,
       independentPoints,
-      supportedPoints: practised.filter((kinds) => !isAlone(kinds) && kinds.includes("supported_success")).length,
+      supportedPoints: practised.filter((kinds) => !isAlone(kinds) && isHelped(kinds)).length,
     },
     topIssues: topIssues(context, learner, since),
   };

@@ -10,7 +10,7 @@ import { ndjson } from "../free-chat/ndjson";
 import { completions, reachedMilestone } from "../progress/completions";
 import { requestBody } from "../request-body";
 import { withOtherAnswers } from "./other-answers";
-import { allSaid, finished, keepRounds, keptRounds, nextRound } from "./workout-rounds";
+import { allSaid, finishRound, keepRounds, keptRounds, nextRound } from "./workout-rounds";
 
 /** As many sentences are read before the app is told how far it is. */
 const readAtOnce = 60;
@@ -46,7 +46,7 @@ export function routes(context: BackendContext): Hono<LearnerEnv> {
     const rounds = keptRounds(context, learner);
     const latest = rounds.at(-1);
     const open = latest && latest.completedAt === undefined && latest.workout.id !== afterId ? latest : undefined;
-    let round = open ?? nextRound(context, learner, said, rounds);
+    let round = open ?? nextRound(context, learner, rounds);
     if (!round && failure) throw failure;
     if (round && !open) {
       yield { type: "progress", stage: "generating" };
@@ -77,13 +77,8 @@ export function routes(context: BackendContext): Hono<LearnerEnv> {
       if (!answer) throw new ApiError("Answer every exercise first.", 400);
       return [exercise.id, answer];
     });
-    const completed = finished(round, Object.fromEntries(answers), context.clock.now());
-    keepRounds(
-      context,
-      learner,
-      rounds.map((other) => (other === round ? completed : other)),
-    );
-    return c.json({ workout: completed.workout, achievement: achievement(learner) } satisfies SavedWorkout);
+    const finished = finishRound(context, learner, round, Object.fromEntries(answers));
+    return c.json({ workout: finished.workout, achievement: achievement(learner) } satisfies SavedWorkout);
   });
 
   function achievement(learner: string): Achievement {

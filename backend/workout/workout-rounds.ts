@@ -1,14 +1,25 @@
+import { randomUUID } from "node:crypto";
 import type { CorrectionWorkout, CorrectionWorkoutExercise } from "../../src/daily/workout/workout-records";
 import type { HistoryKind } from "../../src/history/history-records";
+import { freeChatTimeZone } from "../../src/learning/local-day";
+import type { FreeChatReviewPoint } from "../../src/learning/review/review-point";
 import type { FoundMistake } from "../coach/corrections/mistake";
 import { sameAnswers } from "../coach/corrections/same-answers";
 import type { BackendContext } from "../context";
 import { isOwnWords } from "../conversations/own-words";
 import { mistakesOf } from "../corrections/kept-mistakes";
+import { latestSession } from "../free-chat/chat-sessions";
+import { keepReview, type ReviewTry } from "../free-chat/reviews/stored-reviews";
+import { datedSources } from "../free-chat/turns";
 import { pastSessions } from "../history/past-sessions";
 
 /** A round with the sentences that it took up, so that no other takes them again. */
-export type KeptRound = { workout: CorrectionWorkout; said: string[]; completedAt?: number };
+export type KeptRound = {
+  workout: CorrectionWorkout;
+  said: string[];
+  points?: FreeChatReviewPoint[];
+  completedAt?: number;
+};
 
 const kinds: readonly HistoryKind[] = ["conversation", "topic", "article_chat", "reading_qa"];
 const perRound = 3;
@@ -21,8 +32,48 @@ export function keepRounds({ records }: BackendContext, learner: string, rounds:
   records.set(learner, "workouts", rounds);
 }
 
-export function finished(round: KeptRound, answers: Record<string, string>, completedAt: number): KeptRound {
-  return { ...round, workout: { ...round.workout, status: "completed", answers }, completedAt };
+/** Keeps the answers to a round. It counts as practised, so its sentences rest until the next day. */
+export function finishRound(
+  context: BackendContext,
+  learner: string,
+  { workout, ...round }: KeptRound,
+  answers: Record<string, string>,
+): KeptRound {
+  const completedAt = context.clock.now();
+  const finished = { ...round, workout: { ...workout, status: "completed", answers }, completedAt };
+  const rounds = keptRounds(context, learner);
+  keepRounds(
+    context,
+    learner,
+    rounds.map((other) => (other.workout.id === workout.id ? finished : other)),
+  );
+  const { points = [] } = round;
+  const at = new Date(completedAt).toISOString();
+  const { timeZone = freeChatTimeZone(undefined) } = latestSession(context, learner) ?? {};
+  const events = workout.content.exercises.flatMap(({ id: exerciseId, sourceQuote }): ReviewTry[] => {
+    const index = points.findIndex(({ original }) => original === sourceQuote);
+    const user = answers[exerciseId];
+    if (index < 0 || !user) return [];
+    return [
+      {
+        kind: "supported_use",
+        assessment: { kind: "supported_use", quote: user.slice(0, 800), requested: false },
+        assessmentBasis: "saved_workout_submission",
+        roundId: workout.id,
+        exerciseId,
+        index,
+        requestId: `workout:${workout.id}:${exerciseId}`,
+        user,
+        assistant: "",
+        at,
+        timeZone,
+        sessionId: workout.id,
+      },
+    ];
+  });
+  const record = { id: workout.id, sessionId: workout.id, startedAt: at, timeZone, learningEvidenceV2From: at };
+  if (events.length > 0) keepReview(context, learner, { ...record, points, events });
+  return finished;
 }
 
 /** What the learner has said in all their conversations since a time, newest first. */
@@ -39,19 +90,22 @@ export function allSaid(context: BackendContext, learner: string, since = 0): st
 export function nextRound(
   context: BackendContext,
   learner: string,
-  said: readonly string[],
   rounds: readonly KeptRound[],
 ): KeptRound | undefined {
   const reviewed = new Set(rounds.flatMap((round) => round.said));
-  const found = said.flatMap((words) => mistakesOf(context, learner, words));
-  const open = new Map(found.map((mistake) => [mistake.original, mistake]));
+  const found = datedSources(context, { learner }, Number.MAX_SAFE_INTEGER)
+    .reverse()
+    .flatMap(({ source: { id: sourceId, content, purpose } }) =>
+      purpose ? [] : mistakesOf(context, learner, content).map((mistake) => ({ sourceId, ...mistake })),
+    );
+  const open = new Map(found.map((point) => [point.original, point]));
   const mistakes = [...open.values()].filter(({ original }) => !reviewed.has(original)).slice(0, perRound);
   if (mistakes.length === 0) return undefined;
   // A single sentence makes two exercises: the learner chooses the better one, and then writes it.
   const tasks = mistakes.length === 1 ? [...mistakes, ...mistakes] : mistakes;
   const labels = [...new Set(mistakes.flatMap(({ learning }) => learning?.label ?? []))];
   const workout: CorrectionWorkout = {
-    id: `workout-${rounds.length + 1}`,
+    id: randomUUID(),
     status: "open",
     content: {
       title: mistakes.length === 1 ? "One sentence of yours, said better" : "Your own sentences, said better",
@@ -61,7 +115,7 @@ export function nextRound(
       exercises: tasks.map(exercise),
     },
   };
-  return { workout, said: mistakes.map(({ original }) => original) };
+  return { workout, said: mistakes.map(({ original }) => original), points: mistakes };
 }
 
 function exercise({ original, improved, explanation }: FoundMistake, place: number): CorrectionWorkoutExercise {

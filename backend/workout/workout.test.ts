@@ -1,11 +1,14 @@
 import { afterAll, expect, test, vi } from "vitest";
 import type { WorkoutEvent } from "../../src/daily/workout/workout-records";
 import { createBackend } from "../backend";
+import { sessionOf } from "../free-chat/chat-sessions";
 import { chattingLearner } from "../free-chat/chatting-learner.fixture";
+import { choosePoints } from "../free-chat/reviews/choose-points";
 import { scriptedMind } from "../mind/scripted-mind";
 import { liveThreeWeeks } from "../progress/sample-weeks";
 
 const backend = createBackend();
+backend.clock.advanceToNoon();
 afterAll(() => backend.close());
 
 test("rounds are made of what the learner said, each sentence comes once, and a finished round counts once", async () => {
@@ -41,6 +44,18 @@ test("a single sentence makes a round of two exercises", async () => {
   await expect.poll(response).toContain('"type":"done"');
   const { workout } = JSON.parse((await response()).trim().split("\n").at(-1) ?? "");
   expect(workout.content.exercises).toMatchObject([{ type: "choose" }, { type: "rewrite" }]);
+
+  // It counts as practised: it rests until the next day, when the learner has to remember it.
+  const { email, state, ask } = learner;
+  const toPractise = () => choosePoints(backend, sessionOf(backend, email, state.sessionId));
+  expect(toPractise()).toHaveLength(1);
+  const answers = { exercise_01: "My sister works in a hospital.", exercise_02: "She works in a hospital." };
+  await ask("correction-workout/complete", { id: workout.id, answers });
+  expect(toPractise()).toEqual([]);
+  expect((await ask("achievements")).learning.current).toMatchObject({ attempts: 2, supportedPoints: 1 });
+  backend.clock.advance(25 * 3_600_000);
+  expect(toPractise()).toMatchObject([{ improved: "My sister works in a hospital." }]);
+  expect((await ask("chat2/learning-due")).available).toBe(true);
 });
 
 test("whoever leaves while a round is made, and finishes it at the next visit, has finished it", async () => {

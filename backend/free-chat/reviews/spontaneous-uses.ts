@@ -9,11 +9,11 @@ import { type OwnUse, recordTry, reviewRecords } from "./stored-reviews";
 
 type Practised = { review: string; index: number; point: FreeChatReviewPoint };
 
-/** Sentences that the learner has said in a review, each with the review in which they last did. */
+/** Sentences that the learner has said or written in a review, each with the review in which they last did. */
 function practisedSentences(context: BackendContext, learner: string): Practised[] {
   const all = reviewRecords(context, learner).flatMap(({ id: review, points, events }) =>
     points.flatMap((point, index): [string, Practised][] =>
-      events.some((event) => event.index === index && event.assessment.kind.endsWith("_success"))
+      events.some((event) => event.index === index && /_success$|^supported_use$/.test(event.assessment.kind))
         ? [[point.improved, { review, index, point }]]
         : [],
     ),

@@ -34,7 +34,16 @@ export type OwnUse = {
   assessmentBasis: "program_literal_match";
 };
 
-export type ReviewTry = (PracticeTry | OwnUse) & {
+/** Written in a “Personalized Review”. */
+export type WorkoutAnswer = {
+  kind: "supported_use";
+  assessment: { kind: "supported_use"; quote: string; requested: false };
+  assessmentBasis: "saved_workout_submission";
+  roundId: string;
+  exerciseId: string;
+};
+
+export type ReviewTry = (PracticeTry | OwnUse | WorkoutAnswer) & {
   index: number;
   requestId: string;
   user: string;
@@ -71,26 +80,22 @@ export function isPractised({ sql }: BackendContext, learner: string, words: str
 
 /** Begins the record of a review and gives its id. */
 export function beginRecord(
-  { sql, clock }: BackendContext,
+  context: BackendContext,
   session: ChatSession,
   points: FreeChatReviewPoint[],
   questions: OwnQuestions,
 ): string {
   const { id: sessionId, learner, timeZone } = session;
-  const startedAt = new Date(clock.now()).toISOString();
+  const startedAt = new Date(context.clock.now()).toISOString();
   const id = randomUUID();
-  const record: ReviewRecord = {
-    id,
-    sessionId,
-    startedAt,
-    timeZone,
-    learningEvidenceV2From: startedAt,
-    points,
-    questions,
-    events: [],
-  };
-  sql.run`insert into free_chat_reviews (id, learner, record) values (${id}, ${learner}, ${JSON.stringify(record)})`;
+  const known = { sessionId, startedAt, timeZone, learningEvidenceV2From: startedAt };
+  keepReview(context, learner, { id, ...known, points, questions, events: [] });
   return id;
+}
+
+export function keepReview({ sql }: BackendContext, learner: string, record: ReviewRecord): void {
+  const { id } = record;
+  sql.run`insert into free_chat_reviews (id, learner, record) values (${id}, ${learner}, ${JSON.stringify(record)})`;
 }
 
 /** The questions that go with some points, as far as a model may read them: of the running review, and of one in preparation. */

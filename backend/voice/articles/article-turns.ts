@@ -43,20 +43,11 @@ export function articleAnswer({ sql }: BackendContext, learner: string, session:
   return row && String(row.assistant);
 }
 
-const cardTalks = "story-talks";
-
-/** A talk about a story that a card of the chat had opened: its words belong to the chat, too. */
-export function joinChat({ records }: BackendContext, learner: string, session: string): void {
-  const before = records.get<string[]>(learner, cardTalks) ?? [];
-  if (!before.includes(session)) records.set(learner, cardTalks, [...before, session]);
-}
-
-/** What the learner said in such talks last, oldest first. */
-export function wordsInStories({ records, sql }: BackendContext, learner: string, count: number) {
-  const talks = JSON.stringify(records.get(learner, cardTalks) ?? []);
+/** What the learner said about articles and stories last, oldest first. */
+export function wordsAboutTexts({ sql }: BackendContext, learner: string, count: number) {
   const rows = sql.all`
     select request, user, at from article_turns
-    where learner = ${learner} and session in (select value from json_each(${talks})) and trim(user) != ''
+    where learner = ${learner} and trim(user) != ''
     order by number desc limit ${count}`;
   return rows
     .reverse()
