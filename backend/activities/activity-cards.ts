@@ -1,4 +1,7 @@
+import { freeChatVisitEvidence } from "../../src/learning/cards/card-recommendation";
 import type { FreeChatCard } from "../../src/learning/cards/practice-modes";
+import { visitedCards } from "../cards/visited-cards";
+import type { BackendContext } from "../context";
 import type { OfferedCard } from "../free-chat/chat-sessions";
 import type { ActivityMode } from "./rounds";
 
@@ -12,19 +15,21 @@ const activities: Record<ActivityMode, [title: string, description: string]> = {
 
 const id = (mode: string) => `activity:${mode}`;
 
-/** The cards that open the short exercises. */
-export const activityCards: readonly FreeChatCard[] = Object.entries(activities).map(
-  ([mode, [title, description]]) => ({
-    id: id(mode),
-    kind: "standard_activity",
-    title,
-    description: `${description} A short exercise: 2 min, any level.`,
-    practiceMode: mode,
-  }),
-);
+const cards: readonly FreeChatCard[] = Object.entries(activities).map(([mode, [title, description]]) => ({
+  id: id(mode),
+  kind: "standard_activity",
+  title,
+  description: `${description} A short exercise: 2 min, any level.`,
+  practiceMode: mode,
+}));
 
-export function offeredActivities(ids: readonly string[] = activityCards.map((card) => card.id)): OfferedCard[] {
-  return activityCards
+/** The cards that open the short exercises, with what the learner has tried. */
+export function activityCards(context: BackendContext, learner: string): FreeChatCard[] {
+  return freeChatVisitEvidence(cards, visitedCards(context, learner));
+}
+
+export function offeredActivities(ids: readonly string[] = cards.map((card) => card.id)): OfferedCard[] {
+  return cards
     .filter((card) => ids.includes(card.id))
     .map(({ id, title, practiceMode = "" }) => ({
       id,

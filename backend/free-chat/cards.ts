@@ -5,6 +5,8 @@ import type { FreeChatCard } from "../../src/learning/cards/practice-modes";
 import type { FreeChatReviewEvent } from "../../src/learning/review/review-records";
 import { words } from "../../src/learning/text-forms";
 import { resultLine, roundOf } from "../activities/rounds";
+import { suggestedCards } from "../cards/choose-cards";
+import { noteVisit } from "../cards/visited-cards";
 import { gladly } from "../coach/answer";
 import { type CoachMemory, changeThread, otherThreads, put, turnTo, wentOwnWay } from "../coach/memory";
 import { type Speech, spoken } from "../coach/phrase";
@@ -13,8 +15,7 @@ import type { Thread } from "../coach/threads/thread";
 import { threadAbout } from "../coach/wanted-subject";
 import type { BackendContext } from "../context";
 import { keptConversation } from "../conversations/conversations";
-import { suggestedTopics } from "../topics/suggested-topics";
-import { offerOfTopic } from "../topics/topic-cards";
+import { offeredTopics, topicCards } from "../topics/topic-offers";
 import { articleMessages } from "../voice/articles/article-turns";
 import { askedCard } from "./asked-card";
 import { type ChatSession, type KeptOffers, noted, type OfferedCard, type SessionNotes } from "./chat-sessions";
@@ -52,10 +53,11 @@ export function dismissCards(context: BackendContext, session: ChatSession): Cha
 const subject = "subject:";
 
 /** Two subjects that the coach can talk about right here, and a topic with a plan, which leads away from the chat. */
-export function cardsToTalk(context: BackendContext, { learner, notes }: ChatSession): OfferedCard[] {
-  const subjects = otherThreads(notes.coach).slice(0, 2);
-  const [topic] = suggestedTopics(context, learner);
-  return [...subjects.map(subjectCard), ...(topic ? [offerOfTopic(topic)] : [])];
+export function cardsToTalk(context: BackendContext, session: ChatSession): OfferedCard[] {
+  const { learner } = session;
+  const subjects = suggestedCards(context, learner, subjectCards(session)).slice(0, 2);
+  const topics = suggestedCards(context, learner, topicCards(context, learner)).slice(0, 1);
+  return [...offeredSubjects(subjects.map(({ id }) => id)), ...offeredTopics(topics.map(({ id }) => id))];
 }
 
 function subjectCard({ id, name: [name] }: Thread): OfferedCard {
@@ -95,6 +97,7 @@ export function selectCard(
   const card = session.notes.offers?.cards.find(({ id }) => id === cardId);
   if (!card) throw new ApiError("This card is no longer offered.", 409);
   const { coach } = session.notes;
+  noteVisit(context, session.learner, card.id);
   if (!card.id.startsWith(subject)) {
     return noted(context, session, { child: card, selectionId: randomUUID(), resumeVoice, offers: undefined });
   }

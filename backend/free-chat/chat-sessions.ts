@@ -2,6 +2,7 @@ import { randomUUID } from "node:crypto";
 import { ApiError } from "../../src/api/api-error";
 import type { FreeChatReviewState } from "../../src/learning/review/review-records";
 import type { RecognitionIntent } from "../../src/realtime/protocol/recognition/recognition-contract";
+import { keepOffered } from "../cards/offered-lately";
 import { type CoachMemory, freshMemory } from "../coach/memory";
 import type { BackendContext } from "../context";
 import { isBeginner } from "../learner/stored-preferences";
@@ -35,6 +36,8 @@ export type SessionNotes = {
   summedUp?: string;
   preparation?: Preparation;
   offers?: KeptOffers;
+  /** Those of the cards found last that only come close to what the learner wanted. */
+  comeClose?: string[];
   /** The learner asked for one of the offers, and the app opens it. */
   cardOpening?: { requestId: string; cardId: string };
   child?: OfferedCard;
@@ -123,9 +126,14 @@ export function addSession(
 }
 
 /** Gives the session with the changed notes, which are kept. */
-export function noted({ sql }: BackendContext, session: ChatSession, change: Partial<SessionNotes>): ChatSession {
+export function noted(context: BackendContext, session: ChatSession, change: Partial<SessionNotes>): ChatSession {
+  const { sql } = context;
   const notes = { ...session.notes, ...change };
   if (notes.offers) notes.summedUp = notes.reviewId;
+  const { offers, cardOpening } = change;
+  const isNew = offers !== undefined && offers.id !== session.notes.offers?.id;
+  // One that opens at once isn't offered: the learner has named it.
+  if (isNew && !cardOpening) keepOffered(context, session.learner, offers);
   sql.run`update free_chat_sessions set notes = ${JSON.stringify(notes)} where id = ${session.id}`;
   return { ...session, notes };
 }

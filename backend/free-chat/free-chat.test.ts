@@ -707,7 +707,7 @@ test("a learner without a subject gets three to choose from, and the chat goes o
   expect(texts(await act("dismiss")).at(-1)).toBe("Gladly. Do you want to go out this weekend or stay at home?");
   const [, { id: cardId } = { id: "" }] = await ask();
   const chosen = await act("select", { cardId, resumeVoice: true });
-  expect(texts(chosen).at(-1)).toBe("Do you work, or do you study?");
+  expect(texts(chosen).at(-1)).toBe("Who makes you laugh: a friend or somebody in your family?");
   expect(chosen).toMatchObject({ offers: [], cardVoiceReturn: { enabled: true } });
   expect(chosen.child ?? chosen.selectionId).toBeUndefined();
   await ask();

@@ -1,21 +1,25 @@
 import { boolean, type JsonRecord, listOf, oneOf, optional, recordOf, text } from "../../src/common/read-json";
 import type { DailyLevel } from "../../src/daily/levels";
-import { freeChatCandidates, freeChatRetrievalCards } from "../../src/learning/backend-rules/card-retrieval";
+import { freeChatRetrievalCards } from "../../src/learning/backend-rules/card-retrieval";
+import { freeChatCardsForSubjects } from "../../src/learning/backend-rules/card-subjects";
 import { freeChatVisitEvidence } from "../../src/learning/cards/card-recommendation";
 import type { FreeChatCard } from "../../src/learning/cards/practice-modes";
 import { collapsedForm } from "../../src/learning/text-forms";
+import { cardsFor } from "../cards/choose-cards";
+import { readQuery } from "../cards/query";
+import { visitedCards } from "../cards/visited-cards";
 import type { BackendContext } from "../context";
 import type { OfferedCard } from "../free-chat/chat-sessions";
 import { preferencesOf } from "../learner/stored-preferences";
 import { allPieces } from "./all-pieces";
-import { finishedReadings } from "./finished-readings";
-import { atLevel, transcript, versionsOf } from "./library";
+import { knownTexts } from "./known-texts";
+import { atLevel, transcript } from "./library";
 import { coverPath } from "./media-routes";
 import type { Piece } from "./piece";
 
-const cardId = (piece: string) => `library:${piece}`;
+export const libraryCardId = ({ id }: Pick<Piece, "id">) => `library:${id}`;
 
-const stories = new Set(allPieces.flatMap(({ id, kind }) => (kind === "story" ? cardId(id) : [])));
+const stories = new Set(allPieces.flatMap((piece) => (piece.kind === "story" ? libraryCardId(piece) : [])));
 
 export const isStory = ({ id }: Pick<FreeChatCard, "id">): boolean => stories.has(id);
 
@@ -29,7 +33,15 @@ function cardOf(piece: Piece, wanted: DailyLevel): FreeChatCard {
   const description = `${teaser} ${kinds[piece.kind]} to read and listen to: ${minutes} min, level ${level}.`;
   const { id, category: contentCategory, subjects } = piece;
   const verifiedTagTerms = [...subjects];
-  return { id: cardId(id), kind: "daily", title, description, contentCategory, verifiedTagTerms, familyId: id };
+  return {
+    id: libraryCardId(piece),
+    kind: "daily",
+    title,
+    description,
+    contentCategory,
+    verifiedTagTerms,
+    familyId: id,
+  };
 }
 
 const search = recordOf("dropped", {
@@ -45,32 +57,19 @@ export function cardsFound(context: BackendContext, learner: string, wish: JsonR
   const wanted = search(wish);
   if (!wanted) return [];
   const { mode, subjects, excludedSubjects, unseenOnly } = wanted;
-  const { subject, refused } = queryParts(wanted.query);
+  const query = readQuery(wanted.query);
   const pieces = libraryCards(context, learner);
-  const found = freeChatRetrievalCards(pieces, mode, subjects, [...excludedSubjects, ...refused]);
+  const found = freeChatRetrievalCards(pieces, mode, subjects, [...excludedSubjects, ...query.refused]);
   const fitting = found.map((card) => (isStory(card) === (mode === "story") ? card : { ...card, alternative: true }));
-  return freeChatCandidates(fitting, [], subject, Math.random, !unseenOnly);
+  return cardsFor(context, learner, fitting, query, { unseenOnly });
 }
 
-/** All that there is to read and to hear, with what the learner has read. */
+/** All that there is to read and to hear, with what the learner has opened or read. */
 export function libraryCards(context: BackendContext, learner: string): FreeChatCard[] {
-  const finished = finishedReadings(context, learner);
-  const seen = allPieces.flatMap((piece) =>
-    versionsOf(piece).some(({ id }) => finished.includes(id)) ? cardId(piece.id) : [],
-  );
+  const known = knownTexts(context, learner).map(libraryCardId);
   const { freeChatLevel } = preferencesOf(context, learner);
   const cards = allPieces.map((piece) => cardOf(piece, freeChatLevel));
-  return freeChatVisitEvidence(cards, seen);
-}
-
-/**
- * What a query names, and what it doesn't want: “a story about birds, but not “The slow race””. Whoever asks in a whole
- * sentence names the subject behind "about"; the words before it are found in any teaser.
- */
-export function queryParts(query: string): { subject: string; refused: string[] } {
-  const [wanted = "", ...refused] = query.split(/\b(?:but not|not|no|without|except(?: for)?)\b/i);
-  const subject = /\babout\b(.*)/is.exec(wanted)?.[1] ?? wanted;
-  return { subject, refused: refused.flatMap((words) => words.replace(/\babout\b/gi, "").split(/\bor\b|[,;]/i)) };
+  return freeChatVisitEvidence(cards, [...known, ...visitedCards(context, learner)]);
 }
 
 /**
@@ -85,11 +84,11 @@ export function offeredTexts(
 ): OfferedCard[] {
   const named = libraryCards(context, learner).find(({ title }) => collapsedForm(title) === collapsedForm(query));
   const kind = named ? (isStory(named) ? "story" : "read_and_listen") : mode;
-  const found = cardsFound(context, learner, { query, mode: kind, subjects: [], excludedSubjects: [] });
-  return offeredPieces(
-    context,
-    learner,
-    found.slice(0, 3).map(({ id }) => id),
+  const found = cardsFound(context, learner, { query, mode: kind, subjects: [], excludedSubjects: [] }).slice(0, 3);
+  const { named: subject = "" } = readQuery(query);
+  const fitting = freeChatCardsForSubjects(found, [subject]);
+  return found.flatMap((card) =>
+    offeredPieces(context, learner, [card.id]).map((offered) => ({ ...offered, alternative: !fitting.includes(card) })),
   );
 }
 
@@ -97,10 +96,10 @@ export function offeredTexts(
 export function offeredPieces(context: BackendContext, learner: string, ids: readonly string[]): OfferedCard[] {
   const { freeChatLevel } = preferencesOf(context, learner);
   return ids
-    .flatMap((id) => allPieces.find((piece) => cardId(piece.id) === id) ?? [])
+    .flatMap((id) => allPieces.find((piece) => libraryCardId(piece) === id) ?? [])
     .map((piece) => {
       const { id: resourceId, title } = atLevel(piece, freeChatLevel);
       const imageUrl = coverPath(piece.id);
-      return { id: cardId(piece.id), kind: "daily", title, resourceId, imageUrl, alternative: false };
+      return { id: libraryCardId(piece), kind: "daily", title, resourceId, imageUrl, alternative: false };
     });
 }

@@ -22,9 +22,10 @@ export function pictureOf({ id, piece = id, picture: title }: PlannedTopic): Cha
   return { id, title, imageSrc: coverPath(piece) };
 }
 
-/** Offers a topic in the free chat. */
+/** Offers a topic in the free chat. A talk about a piece of the library is a kind of its own there. */
 export function offerOfTopic(topic: PlannedTopic): OfferedCard {
-  const { id, title, type: practiceMode } = topic;
+  const { id, title, piece, type } = topic;
+  const practiceMode = piece ? "article_discussion" : type;
   const { imageSrc: imageUrl } = pictureOf(topic);
   return { id: `topic:${id}`, kind: "topic", title, resourceId: id, practiceMode, imageUrl, alternative: false };
 }

@@ -1,16 +1,55 @@
+import { DAILY_LEVELS, type DailyLevel } from "../../src/daily/levels";
+import { freeChatVisitEvidence } from "../../src/learning/cards/card-recommendation";
 import type { FreeChatCard } from "../../src/learning/cards/practice-modes";
+import { visitedCards } from "../cards/visited-cards";
 import type { BackendContext } from "../context";
 import type { OfferedCard } from "../free-chat/chat-sessions";
-import { allTopics } from "./all-topics";
+import { preferencesOf } from "../learner/stored-preferences";
+import { knownTexts } from "../library/known-texts";
+import { allTopics, openTopics } from "./all-topics";
+import { articleTopicId, articleTopics } from "./article-topics";
+import { restingTopics } from "./finished-topics";
+import type { PlannedTopic } from "./planned-topic";
 import { suggestedTopics } from "./suggested-topics";
 import { offerOfTopic } from "./topic-cards";
 
 /** The topics that suit a learner, as the speech model finds them. */
 export function topicCards(context: BackendContext, learner: string): FreeChatCard[] {
-  return suggestedTopics(context, learner).map((topic) => ({
+  return asCards(context, learner, suggestedTopics(context, learner));
+}
+
+/**
+ * For whoever asks for one kind of practice: all topics of that kind at their level or the next one, also those that they
+ * have talked through, else the easiest. Texts are talked about once they have been read or heard.
+ */
+export function topicCardsOfKind(context: BackendContext, learner: string, mode: string): FreeChatCard[] {
+  if (mode === "article_discussion") {
+    const known = knownTexts(context, learner).map(articleTopicId);
+    return asCards(
+      context,
+      learner,
+      articleTopics.filter(({ id }) => known.includes(id)),
+    );
+  }
+  const ofKind = openTopics.filter(({ type }) => type === mode);
+  const rank = ({ level }: { level: DailyLevel }) => DAILY_LEVELS.indexOf(level);
+  const { freeChatLevel: level } = preferencesOf(context, learner);
+  const easiest = Math.min(...ofKind.map(rank));
+  const highest = Math.max(easiest, rank({ level }) + 1);
+  return asCards(
+    context,
+    learner,
+    ofKind.filter((topic) => rank(topic) <= highest),
+  );
+}
+
+function asCards(context: BackendContext, learner: string, topics: readonly PlannedTopic[]): FreeChatCard[] {
+  const talkedThrough = [...restingTopics(context, learner)].map((id) => `topic:${id}`);
+  const cards = topics.map((topic) => ({
     ...offerOfTopic(topic),
     description: `${topic.summary} A talk with a plan: ${topic.minutes} min, level ${topic.level}.`,
   }));
+  return freeChatVisitEvidence(cards, [...talkedThrough, ...visitedCards(context, learner)]);
 }
 
 export function offeredTopics(ids: readonly string[]): OfferedCard[] {

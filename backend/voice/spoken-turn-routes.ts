@@ -7,7 +7,7 @@ import type { BackendContext, LearnerEnv } from "../context";
 import { answeredOnce } from "../conversations/answered-once";
 import { lookSoon } from "../corrections/look-at-words";
 import { titledCard } from "../free-chat/asked-card";
-import { sessionOf } from "../free-chat/chat-sessions";
+import { noted, sessionOf } from "../free-chat/chat-sessions";
 import { ownSession } from "../free-chat/own-request";
 import { countExchanges } from "../free-chat/turns";
 import { listenSoon } from "../memory/learner-memory";
@@ -56,6 +56,7 @@ export function spokenTurnRoutes(context: BackendContext): Hono<LearnerEnv> {
       return c.json({ sessionInstructions, cards: [asked], spokenCardInvitation: spoken([hereItIs]) });
     }
     const cards = foundCards(context, session, body);
+    noted(context, session, { comeClose: cards.flatMap(({ id, alternative }) => (alternative ? id : [])) });
     const invitations = invitationsTo(cards, body.mode);
     const invitation = invitations[countExchanges(context, session) % invitations.length]!;
     return c.json({ sessionInstructions, cards, spokenCardInvitation: spoken([invitation]) });

@@ -130,7 +130,7 @@ function consequences(context: BackendContext, session: ChatSession, turn: Spoke
   if (aboutReview && chosen.length === 0) {
     return review?.action === "accept" ? { ...notes, preparation: undefined } : notes;
   }
-  const cards = chosenCards(context, session.learner, chosen);
+  const cards = chosenCards(context, session, chosen);
   const opened = cards.find(({ id }) => id === cardOpening?.cardId);
   if (opened) return { ...notes, offers: offerOf([opened]), cardOpening: { requestId: request, cardId: opened.id } };
   const until = countExchanges(context, session) + cardsStayFor;

@@ -4,6 +4,7 @@ import { ApiError } from "../../../src/api/api-error";
 import { integer, oneOf, record, uuid } from "../../../src/common/read-json";
 import { SingleFlight } from "../../../src/common/single-flight";
 import { recognitionSchema } from "../../../src/realtime/protocol/recognition/recognition-contract";
+import { noteVisit } from "../../cards/visited-cards";
 import { sentences } from "../../coach/split-sentences";
 import type { BackendContext, LearnerEnv } from "../../context";
 import { readsChinese } from "../../conversations/lead";
@@ -11,7 +12,9 @@ import { lookSoon } from "../../corrections/look-at-words";
 import { ndjson } from "../../free-chat/ndjson";
 import { preferencesOf } from "../../learner/stored-preferences";
 import { introductionTo } from "../../library/article-talk";
+import { noteHeard } from "../../library/known-texts";
 import { articleById, type LibraryArticle } from "../../library/library";
+import { libraryCardId } from "../../library/library-cards";
 import { storyParts } from "../../library/story-parts";
 import { rememberFacts } from "../../memory/known-facts";
 import { requestBody, writtenWords } from "../../request-body";
@@ -104,7 +107,11 @@ export function articleRoutes(context: BackendContext): Hono<LearnerEnv> {
     const { story, conversationHistory } = await requestBody(c);
     const article = articleById(c.req.param("id"));
     const part = partOf(article, story);
-    const sessionInstructions = storyInstructions(context, c.get("learner"), article, part, conversationHistory);
+    const learner = c.get("learner");
+    // The coach comes once a part has been heard.
+    noteVisit(context, learner, libraryCardId(article.piece));
+    if (part === storyParts(article).length - 1) noteHeard(context, learner, article.piece);
+    const sessionInstructions = storyInstructions(context, learner, article, part, conversationHistory);
     return c.json({
       storyPolicyMode: "compiled_task",
       sessionInstructions,

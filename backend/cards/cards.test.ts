@@ -1,0 +1,96 @@
+import { randomUUID } from "node:crypto";
+import { afterAll, expect, test } from "vitest";
+import type { JsonRecord } from "../../src/common/read-json";
+import { freeChatRecommendedIds } from "../../src/learning/cards/card-recommendation";
+import type { FreeChatCard } from "../../src/learning/cards/practice-modes";
+import { createBackend } from "../backend";
+import { chattingLearner } from "../free-chat/chatting-learner.fixture";
+
+const backend = createBackend();
+afterAll(() => backend.close());
+
+type Learner = Awaited<ReturnType<typeof chattingLearner>>;
+
+const titles = ({ state }: Learner) => state.offers.map(({ title }) => title);
+
+/** Asks aloud, as the speech model reports it, and takes what the app would. */
+async function search({ ask, state: { sessionId } }: Learner, wish: JsonRecord): Promise<FreeChatCard[]> {
+  const anything = { query: "something", mode: "any", subjects: [], excludedSubjects: [], unseenOnly: false };
+  return (await ask("chat2/card-search", { sessionId, ...anything, ...wish })).cards;
+}
+
+test("whoever asks for another story gets others, and at last those that were shown longest ago", async () => {
+  const learner = await chattingLearner(backend);
+  const shown: string[] = [];
+  for (let time = 0; time < 3; time++) {
+    await learner.say("Another story, please.");
+    shown.push(...titles(learner));
+  }
+  expect(new Set(shown).size).toBe(9);
+  await learner.say("I'd like another story.");
+  expect(titles(learner).sort()).toEqual(shown.slice(0, 3).sort());
+  // What somebody names comes in any case.
+  const last = titles(learner)[0];
+  expect((await search(learner, { query: `the story “${last}”`, mode: "story" }))[0]?.title).toBe(last);
+  await learner.say("Tell me a story about rain.");
+  await learner.say("Tell me a story about rain, please.");
+  expect(learner.state.offers).toMatchObject([
+    { title: "The blue umbrella", alternative: false },
+    { alternative: true },
+    { alternative: true },
+  ]);
+});
+
+test("tastes choose among equal cards, unless that is switched off", async () => {
+  const learner = await chattingLearner(backend);
+  const first = async () => (await search(learner, { query: "a story", mode: "story" }))[0]?.verifiedTagTerms;
+  await learner.say("I love music.");
+  for (let time = 0; time < 5; time++) expect(await first()).toContain("music");
+  const { settings } = await learner.ask("chat2/interests");
+  await learner.ask("chat2/interests", { action: "set_enabled", enabled: false, expectedRevision: settings.revision });
+  const some = await Promise.all(Array.from({ length: 30 }, first));
+  expect(some.every((terms) => terms?.includes("music"))).toBe(false);
+});
+
+test("a kind of practice comes at any level, and again unless it must be new", async () => {
+  const learner = await chattingLearner(backend);
+  await learner.ask("preferences", { freeChatLevel: "A1" });
+  const rolePlay = { query: "a role play", mode: "role_play" };
+  const [card, ...others] = await search(learner, rolePlay);
+  expect([card?.practiceMode, others]).toEqual(["role_play", []]);
+  const { sessionId } = learner.state;
+  const turn = { sessionId, requestId: randomUUID(), user: "A role play!", assistant: "Here.", extensions: [card?.id] };
+  await learner.ask("chat2/realtime-log", turn);
+  const { selectionId } = await learner.ask("chat2/action", { sessionId, action: "select", cardId: card?.id });
+  await learner.ask("chat2/action", { sessionId, action: "return", selectionId });
+  expect(await search(learner, rolePlay)).toMatchObject([{ id: card?.id, seenBefore: true }]);
+  expect(await search(learner, { ...rolePlay, unseenOnly: true })).toEqual([]);
+});
+
+test("only what somebody has read is discussed", async () => {
+  const learner = await chattingLearner(backend);
+  const discussion = { query: "an article to discuss", mode: "article_discussion" };
+  expect(await search(learner, discussion)).toEqual([]);
+  await learner.ask("daily/articles/swifts-a1/complete-reading", {});
+  const cards = await search(learner, discussion);
+  expect(freeChatRecommendedIds([], cards, { requested: true })).toEqual(["topic:about-swifts"]);
+});
+
+test("a story that was opened or heard is no longer new", async () => {
+  const learner = await chattingLearner(backend);
+  const isNew = async (subject: string) => {
+    const [story] = await search(learner, { query: `a story about ${subject}`, mode: "story" });
+    expect(story?.verifiedTagTerms).toContain(subject);
+    return !story?.seenBefore;
+  };
+  await learner.say("Tell me a story about rain.");
+  const [umbrella] = learner.state.offers;
+  const { sessionId } = learner.state;
+  expect(await isNew("rain")).toBe(true);
+  await learner.ask("chat2/action", { sessionId, action: "select", cardId: umbrella?.id });
+  expect(await isNew("rain")).toBe(false);
+  const heard = { sessionId: randomUUID(), story: { segmentIndex: 0 }, conversationHistory: [] };
+  expect(await isNew("bicycle")).toBe(true);
+  await learner.ask("daily/articles/slow-race-a1/story-context", heard);
+  expect(await isNew("bicycle")).toBe(false);
+});
