@@ -3,6 +3,7 @@ import { tmpdir } from "node:os";
 import { join } from "node:path";
 import { afterAll, expect, test, vi } from "vitest";
 import { type Backend, createBackend } from "./backend";
+import { DAY_MS } from "./calendar";
 import { scriptedMind } from "./mind/scripted-mind";
 import { assess } from "./shell/knowledge";
 import { languagePoints } from "./shell/lesson-content";
@@ -214,6 +215,27 @@ test("a lesson keeps its answers, judges them and counts as mastered", async () 
   const again = await ask("knowledge/continue", { nodeId }, later.accessToken);
   expect(again).toMatchObject({ completed: false });
   expect(again.id).not.toBe(lesson.id);
+});
+
+test("a mastered lesson comes back after some weeks, behind the new ones and the one that waits longer", async () => {
+  const email = "weeks@example.com";
+  const { accessToken } = await signUp(email);
+  const [first = "", second = ""] = languagePoints.map(({ node }) => node.id);
+  const now = backend.clock.now();
+  const right = { correct: true, corrected: "", explanation: "" };
+  const mastered = (nodeId: string, weeks: number) => ({
+    ...{ id: nodeId, nodeId, masteredAt: now - weeks * 7 * DAY_MS },
+    assessment: { answers: [right, right, right, right] },
+  });
+  const suggested = async (...lessons: object[]) => {
+    backend.records.set(email, "lessons", lessons);
+    const { states, next } = await ask("knowledge/state", undefined, accessToken);
+    return [next?.node.id, states[0].status];
+  };
+  const others = languagePoints.slice(2).map(({ node }) => mastered(node.id, 1));
+  expect(await suggested(mastered(first, 4), ...others)).toEqual([second, "needs_review"]);
+  expect(await suggested(mastered(first, 4), mastered(second, 5), ...others)).toEqual([second, "needs_review"]);
+  expect(await suggested(mastered(first, 1), mastered(second, 1), ...others)).toEqual([undefined, "mastered"]);
 });
 
 test("every exercise takes its own model answer, and no sentence that it asks to correct", () => {

@@ -1,4 +1,3 @@
-import { randomUUID } from "node:crypto";
 import { isDeepStrictEqual } from "node:util";
 import { Hono } from "hono";
 import { ApiError } from "../../src/api/api-error";
@@ -7,17 +6,9 @@ import type { KnowledgeAssessment, KnowledgeCourse, KnowledgeNodeState } from ".
 import type { BackendContext, LearnerEnv } from "../context";
 import { preferencesOf } from "../learner/stored-preferences";
 import { requestBody } from "../request-body";
+import { begunLesson, keepLesson, lessonsOf, nextPoint, type Progress, restsUntil } from "./begun-lessons";
 import { showsPoints } from "./judge-answer";
 import { type LessonContent, languagePoints } from "./lesson-content";
-
-type Progress = {
-  id: string;
-  nodeId: string;
-  answers?: string[];
-  assessment?: KnowledgeAssessment;
-  /** When all four answers were right. */
-  masteredAt?: number;
-};
 
 /** So long after mastering a lesson, the learner can come back to review it. */
 const restAfterMastery = 3_600_000;
@@ -26,21 +17,15 @@ const fourAnswers = listOf(text({ max: 3000 }), { min: 4, max: 4 });
 
 /** Short lessons: the learner's answers are kept as they are written, and judged at the end. */
 export function knowledge(context: BackendContext): Hono<LearnerEnv> {
-  const { records, clock, mind } = context;
+  const { clock, mind } = context;
   const routes = new Hono<LearnerEnv>();
-  const progressOf = (learner: string) =>
-    (records.get<Progress[]>(learner, "lessons") ?? []).filter(({ nodeId }) =>
-      languagePoints.some(({ node }) => node.id === nodeId),
-    );
-  const save = (learner: string, changed: Progress) => {
-    const others = progressOf(learner).filter(({ id }) => id !== changed.id);
-    records.set(learner, "lessons", [changed, ...others]);
-  };
+  const progressOf = (learner: string) => lessonsOf(context, learner);
+  const save = (learner: string, changed: Progress) => keepLesson(context, learner, changed);
 
   routes.get("knowledge/state", (c) => {
     const progress = progressOf(c.get("learner"));
-    const states = languagePoints.map(({ node }) => nodeState(node.id, progress));
-    const next = languagePoints.find((_, index) => states[index]?.status !== "mastered");
+    const states = languagePoints.map(({ node }) => nodeState(node.id, progress, clock.now()));
+    const next = nextPoint(context, c.get("learner"));
     return c.json({
       nodes: languagePoints.map(({ node }) => node),
       states: states.filter((state) => state.status !== "not_started"),
@@ -49,7 +34,7 @@ export function knowledge(context: BackendContext): Hono<LearnerEnv> {
         title: contentOf(nodeId).node.title,
         status: assessment ? "completed" : "in_progress",
       })),
-      next: next && { node: next.node },
+      next: next && { node: next },
     });
   });
 
@@ -59,9 +44,7 @@ export function knowledge(context: BackendContext): Hono<LearnerEnv> {
     const open = own.find(({ assessment }) => !assessment);
     const rests = own.some(({ masteredAt = 0 }) => clock.now() < masteredAt + restAfterMastery);
     if (rests && !open) return c.json({ complete: true });
-    const lesson = open ?? { id: randomUUID(), nodeId: node.id };
-    save(c.get("learner"), lesson);
-    return c.json(course(lesson));
+    return c.json(course(begunLesson(context, c.get("learner"), node.id)));
   });
 
   routes.get("knowledge/lessons/:id", (c) => c.json(course(lessonOf(progressOf(c.get("learner")), c.req.param("id")))));
@@ -133,12 +116,13 @@ function course({ id, nodeId, answers, assessment }: Progress): KnowledgeCourse 
   return { id, node, lesson: { ...lesson, independentPractice }, answers, completed: Boolean(assessment), assessment };
 }
 
-function nodeState(nodeId: string, progress: Progress[]): KnowledgeNodeState {
+function nodeState(nodeId: string, progress: Progress[], now: number): KnowledgeNodeState {
   const own = progress.filter((lesson) => lesson.nodeId === nodeId);
-  const done = own.flatMap(({ assessment }) => assessment ?? []);
-  const best = Math.max(0, ...done.map(({ answers }) => answers.filter(({ correct }) => correct).length));
-  const status = !own.length ? "not_started" : !done.length ? "introduced" : best === 4 ? "mastered" : "practicing";
-  return { nodeId, status, exposures: done.length };
+  const exposures = own.filter(({ assessment }) => assessment).length;
+  const rests = restsUntil(own, { id: nodeId });
+  const begun = exposures > 0 ? "practicing" : own.length > 0 ? "introduced" : "not_started";
+  const status = rests === undefined ? begun : rests > now ? "mastered" : "needs_review";
+  return { nodeId, status, exposures };
 }
 
 export function assess({ exercises }: LessonContent, answers: string[]): KnowledgeAssessment {
