@@ -180,8 +180,9 @@ test("a speed chosen before the learner's own record is known is saved into that
 });
 
 test("the learner's level is the one that they came with, until they choose another", async () => {
-  await loaded();
   const level = (learner: string) => learnerLevel({ learnerLevel: learner }, settings());
+  expect(level("C1")).toBe("C1");
+  await loaded();
   expect([level("B1"), level("advanced")]).toEqual(["B1", "A1"]);
   await home.preferences.update({ freeChatLevel: "C1" });
   expect(level("B1")).toBe("C1");

@@ -11,6 +11,7 @@ import { playbackSpeed } from "../../settings/preferences";
 import { KeptPage } from "../../ui/kept-page";
 import type { InterfaceLanguage } from "../../ui/ui-text";
 import type { CoachHome } from "./coach-home";
+import { learnerLevel } from "./learner-level";
 import { StoryTab } from "./story-tab";
 
 type DailyTabProps = {
@@ -24,7 +25,7 @@ type DailyTabProps = {
 export function DailyTab({ home, user, language, onImmersiveChange }: DailyTabProps) {
   const { topics, preferences } = home;
   const { article, opening } = useStore(topics.state);
-  const { speed } = useStore(preferences.state).preferences;
+  const settings = useStore(preferences.state);
   const [story, setStory] = useState<DailyArticleRef>();
   // biome-ignore lint/correctness/useExhaustiveDependencies: who goes to a story, or back, no longer wants a topic.
   useEffect(() => topics.opening.giveUp, [topics, story]);
@@ -37,8 +38,8 @@ export function DailyTab({ home, user, language, onImmersiveChange }: DailyTabPr
       <KeptPage hidden={story !== undefined}>
         <Daily
           interfaceLanguage={language}
-          backendLevel={user.learnerLevel}
-          speechSpeed={playbackSpeed(speed)}
+          backendLevel={learnerLevel(user, settings)}
+          speechSpeed={playbackSpeed(settings.preferences.speed)}
           resumeArticle={article}
           onSpeechSpeedChange={(chosen) => preferences.update({ speed: chosen })}
           onImmersiveChange={onImmersiveChange}
