@@ -2,6 +2,7 @@ import { type Context, Hono } from "hono";
 import { ApiError } from "../../src/api/api-error";
 import { mobileOAuthRedirect } from "../../src/api/oauth-redirect";
 import type { BackendContext } from "../context";
+import { beginWithSampleWeeks } from "../progress/sample-weeks";
 import { readEmail } from "./account-fields";
 import { codeForm, emailForm } from "./authorization-forms";
 import { digest, newSecret } from "./secrets";
@@ -37,7 +38,8 @@ export function authorizationPage(context: BackendContext): Hono {
       return c.html(form.code === undefined ? emailForm(error.message) : codeForm(email, error.message), 400);
     }
     const code = newSecret();
-    sql.run`insert or ignore into learners (email) values (${email})`;
+    const { changes } = sql.run`insert or ignore into learners (email) values (${email})`;
+    if (changes) await beginWithSampleWeeks(context, email);
     sql.run`insert into authorizations values (${digest(code)}, ${email}, ${challenge}, ${clock.now() + lifetime})`;
     return c.redirect(`${redirectUri}?${new URLSearchParams({ state, code })}`);
   });

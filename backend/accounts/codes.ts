@@ -39,7 +39,8 @@ export class OneTimeCodes {
   take(email: string, purpose: CodePurpose, code: unknown): void {
     const sent = this.#valid(email, purpose);
     if (!sent || sent.triesLeft-- <= 0) throw new ApiError("This code has expired. Please ask for a new one.", 400);
-    if (sent.code !== latinDigits(String(code)).trim())
+    // Many write it in two groups, or paste it so.
+    if (sent.code !== latinDigits(String(code)).replace(/\s/g, ""))
       throw new ApiError("This code isn't right. Please check it.", 400);
     this.#sent.delete(`${purpose} ${email}`);
   }

@@ -2,7 +2,7 @@ import { type Context, Hono } from "hono";
 import { ApiError } from "../../src/api/api-error";
 import type { BackendContext } from "../context";
 import { userOf } from "../learner/user-of";
-import { liveThreeWeeks } from "../progress/sample-weeks";
+import { beginWithSampleWeeks } from "../progress/sample-weeks";
 import { requestBody } from "../request-body";
 import { readEmail, readNewPassword } from "./account-fields";
 import { takeAuthorization } from "./authorization-page";
@@ -40,7 +40,7 @@ export function signInRoutes(context: BackendContext): Hono {
     refuseKnown(passwordOf(email));
     codes.take(email, "register", body.code);
     sql.run`insert into learners values (${email}, ${await hashPassword(password)})`;
-    if (context.sampleWeeks && context.administrators.includes(email)) await liveThreeWeeks(context, email);
+    await beginWithSampleWeeks(context, email);
     return session(c, email);
   });
 

@@ -22,6 +22,11 @@ const day = 24 * hour;
 /** What the learner tells of themselves, one thing a visit. */
 const tales = ["My name is Lin and I live in Hangzhou.", "I like old maps.", "I have a cat.", "I don't like football."];
 
+/** For a new account: only administrators have sample weeks, and only where the backend is told so. */
+export async function beginWithSampleWeeks(context: BackendContext, account: string): Promise<void> {
+  if (context.sampleWeeks && context.administrators.includes(account)) await liveThreeWeeks(context, account);
+}
+
 /** Lets a learner look back on three weeks of chats, reviews, topics and articles, as if they had been there. */
 export async function liveThreeWeeks(now: BackendContext, learner: string): Promise<void> {
   const untold = [...tales];
