@@ -1,7 +1,7 @@
 import type { BackendContext } from "../context";
-import { type Reading, readings } from "../library/finished-readings";
+import { readings } from "../library/finished-readings";
 import { articles } from "../library/library";
-import { allTopics } from "../topics/all-topics";
+import { articleTopicId, articleTopics } from "../topics/article-topics";
 import { type FinishedTopic, finishedTopics } from "../topics/finished-topics";
 import { keptRounds } from "../workout/workout-rounds";
 
@@ -14,34 +14,40 @@ export function completions(context: BackendContext, learner: string): Record<Co
     select min(at) as at from free_chat_turns join free_chat_sessions on session = id
     where free_chat_sessions.learner = ${learner} and free_chat_turns.learner is not null and coach is not null
     group by session order by 1`;
-  const times = (rows: Record<string, unknown>[]) => rows.map(({ at }) => Number(at));
-  const talks = finishedTopics(context, learner);
-  const talksOf = (kind: CompletionKind) => talks.filter((talk) => talkKind(talk) === kind);
+  const times = (rows: readonly { at?: unknown }[]) => rows.map(({ at }) => Number(at));
   return {
     chats: times(chats),
-    dailies: articleTimes(readings(context, learner), talksOf("dailies")),
-    topics: talksOf("topics").map(({ at }) => at),
+    dailies: times(completedArticles(context, learner)),
+    topics: times(talksOf(context, learner, "topics")),
     reviews: keptRounds(context, learner).flatMap(({ completedAt }) => completedAt ?? []),
   };
 }
 
-const pieces = new Map(allTopics.map(({ id, piece }) => [id, piece]));
+const aboutArticles = new Set(articleTopics.map(({ id }) => id));
 
 /** What a finished talk completes: the article that it was about, or else a topic. */
-export function talkKind({ topic }: FinishedTopic): CompletionKind {
-  return pieces.get(topic) ? "dailies" : "topics";
+function talkKind({ topic }: FinishedTopic): "dailies" | "topics" {
+  return aboutArticles.has(topic) ? "dailies" : "topics";
 }
 
+const talksOf = (context: BackendContext, learner: string, kind: CompletionKind) =>
+  finishedTopics(context, learner).filter((talk) => talkKind(talk) === kind);
+
+type Completion = Pick<FinishedTopic, "topic" | "at">;
+
 /** An article that was both read and talked through counts once, from the first time. */
-function articleTimes(read: readonly Reading[], talks: readonly FinishedTopic[]): number[] {
-  const talked = new Map(talks.toReversed().map(({ topic, at }) => [pieces.get(topic), at]));
-  const times = read.map(({ id, at }) => {
-    const piece = articles.find((article) => article.id === id)?.piece.id;
-    const first = Math.min(at, talked.get(piece) ?? at);
-    talked.delete(piece);
-    return first;
+function completedArticles(context: BackendContext, learner: string): Completion[] {
+  const talks = talksOf(context, learner, "dailies");
+  const talked = new Map(talks.toReversed().map(({ topic, at }) => [topic, at]));
+  const read = readings(context, learner).map(({ id, at }) => {
+    const piece = articles.find((article) => article.id === id)?.piece;
+    const topic = piece ? articleTopicId(piece) : "";
+    const first = Math.min(at, talked.get(topic) ?? at);
+    talked.delete(topic);
+    return { topic, at: first };
   });
-  return [...times, ...talked.values()].sort((one, other) => one - other);
+  const onlyTalked = [...talked].map(([topic, at]) => ({ topic, at }));
+  return [...read, ...onlyTalked].sort((one, other) => one.at - other.at);
 }
 
 const thresholds = [1, 5, 10, 25, 50, 100, 250, 500, 1000];
@@ -61,6 +67,21 @@ export function milestones(kind: CompletionKind, times: readonly number[]) {
 /** The milestone that a total has just reached. */
 export function reachedMilestone(kind: CompletionKind, total: number) {
   return thresholds.includes(total) ? { kind, title: titles[kind](total), threshold: total } : undefined;
+}
+
+/**
+ * The milestone that a talk has reached, or that came with reading its article since the last talk about that: “Finished
+ * reading” celebrates nothing.
+ */
+export function milestoneWith(context: BackendContext, learner: string, talk: FinishedTopic) {
+  const kind = talkKind(talk);
+  const talks = talksOf(context, learner, kind);
+  const before = talks.findLast(({ topic, at }) => topic === talk.topic && at < talk.at)?.at ?? 0;
+  const all: readonly Completion[] = kind === "dailies" ? completedArticles(context, learner) : talks;
+  const sinceThen = all.map(({ topic, at }, place) =>
+    topic === talk.topic && at > before && at <= talk.at ? reachedMilestone(kind, place + 1) : undefined,
+  );
+  return sinceThen.findLast((milestone) => milestone);
 }
 
 const titles: Record<CompletionKind, (total: number) => string> = {

@@ -48,7 +48,7 @@ test("the week's issues are also those of whoever only talks about articles", as
   expect(await issues()).toEqual([]);
 });
 
-test("a talk about an article completes that article, once, and no topic", async () => {
+async function reader() {
   const learner = await recordedLearner(backend);
   const { ask } = learner;
   const talkThrough = async (topicId: string) => {
@@ -60,6 +60,20 @@ test("a talk about an article completes that article, once, and no topic", async
   };
   const read = (article: string) =>
     ask(`daily/articles/${article}/complete-reading`, { expectedAccount: learner.email });
+  return { ask, talkThrough, read };
+}
+
+test("the talk about an article celebrates what reading it had reached, once", async () => {
+  const { talkThrough, read } = await reader();
+  await read("swifts-a1");
+  await read("venice-a1");
+  expect(await talkThrough("about-venice")).toEqual([2, 0, undefined]);
+  expect(await talkThrough("about-swifts")).toEqual([2, 0, "Your first article"]);
+  expect(await talkThrough("about-swifts")).toEqual([2, 0, undefined]);
+});
+
+test("a talk about an article completes that article, once, and no topic", async () => {
+  const { ask, talkThrough, read } = await reader();
   const page = async () => {
     const { totals, lines } = await ask("achievements");
     const { steps } = lines.find(({ kind }: { kind: string }) => kind === "dailies");

@@ -11,7 +11,7 @@ import { latestSession } from "../free-chat/chat-sessions";
 import { learningArchive } from "../free-chat/reviews/choose-points";
 import { requestBody } from "../request-body";
 import { finishedTopics } from "../topics/finished-topics";
-import { type CompletionKind, completions, milestones, reachedMilestone, talkKind } from "./completions";
+import { type CompletionKind, completions, milestones, milestoneWith } from "./completions";
 import { learningWeek } from "./weekly-report";
 
 const kinds: readonly CompletionKind[] = ["chats", "topics", "dailies", "reviews"];
@@ -45,13 +45,9 @@ export function routes(context: BackendContext): Hono<LearnerEnv> {
     const hardlyBegun = talk && !finished;
     const counted = !celebrated.includes(id) && !hardlyBegun;
     if (counted) records.set(learner, "celebrated-topics", [...celebrated, id]);
-    const done = completions(context, learner);
-    const { chats, dailies, topics } = done;
+    const { chats, dailies, topics } = completions(context, learner);
     const midnight = new Date(clock.now()).setUTCHours(0, 0, 0, 0);
-    const kind = finished && talkKind(finished);
-    // An article that had been completed before brings no milestone.
-    const reached = counted && kind && done[kind].includes(finished.at);
-    const milestone = reached ? reachedMilestone(kind, done[kind].length) : undefined;
+    const milestone = counted && finished && milestoneWith(context, learner, finished);
     const answer: Achievement = {
       show: counted,
       counted,
