@@ -1,5 +1,5 @@
 import { randomUUID } from "node:crypto";
-import { afterAll, expect, test } from "vitest";
+import { afterAll, expect, onTestFinished, test } from "vitest";
 import type { DailyArticle, DailyArticleList, DailyPracticeEvent } from "../../src/daily/article-records";
 import { dailySentenceGroups } from "../../src/daily/article-words";
 import { DAILY_LEVELS } from "../../src/daily/levels";
@@ -120,6 +120,27 @@ test("the coach finds something to hear, and first what the learner hasn't read"
     offers: [{ title: second.title }],
     cardOpening: { requestId: opens.requestId, cardId: second.id },
   });
+});
+
+test("the page begins with something unread, and stays the same all day; after everything, with what was read longest ago", async () => {
+  const backend = createBackend();
+  onTestFinished(() => backend.close());
+  backend.clock.advanceToNoon();
+  const { ask } = await chattingLearner(backend);
+  const read = (id: string) => ask(`daily/articles/${id}/complete-reading`, {});
+  const page = async (): Promise<DailyArticleList["articles"]> => (await ask("daily/articles?level=A2")).articles;
+  const begins = async () => (await page())[0]?.id;
+
+  const [first, second, ...others] = (await page()).map(({ id }) => id);
+  for (const id of [first!, ...others]) await read(id);
+  expect(await begins()).toBe(first);
+  for (const expected of [second!, first!, others[0]!]) {
+    backend.clock.advance(24 * 3_600_000);
+    expect(await begins()).toBe(expected);
+    await read(expected);
+    expect(await begins()).toBe(expected);
+  }
+  expect(await ask("achievements")).toMatchObject({ totals: { dailies: others.length + 2 } });
 });
 
 test("what the learner has read and written down is kept for their own account", async () => {

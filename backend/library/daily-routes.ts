@@ -12,11 +12,10 @@ import { Translator } from "../free-chat/translator";
 import { preferencesOf } from "../learner/stored-preferences";
 import { articleTopicId } from "../topics/article-topics";
 import { checkedRecap, exercisesOf, recapAnswers } from "./check-recap";
-import { finishReading } from "./finished-readings";
+import { finishReading, piecesFor } from "./finished-readings";
 import { articleById, atLevel, type LibraryArticle, transcript, versionsOf } from "./library";
 import { coverPath, narrationPath } from "./media-routes";
 import { Narrations } from "./narrations";
-import { publishedPieces } from "./published";
 
 /** So many articles stand on the daily page; the others are behind its "More". */
 const onDailyPage = 4;
@@ -31,12 +30,12 @@ export function dailyRoutes(context: BackendContext): Hono<LearnerEnv> {
     const { freeChatLevel, ttsVoice: voice } = preferencesOf(context, c.get("learner"));
     const level = dailyLevel(c.req.query("level")) ?? freeChatLevel;
     const now = context.clock.now();
-    const published = publishedPieces(now);
+    const published = piecesFor(context, c.get("learner"), now);
     // Most learners open the first article next: it is prepared while they still look at the list.
     const [featured] = published;
     if (featured) prepared(atLevel(featured.piece, level), c.get("learner")).catch(() => {});
     // Tomorrow's are others, and whoever comes back opens one at once.
-    for (const pieces of [published, publishedPieces(now + DAY_MS)])
+    for (const pieces of [published, piecesFor(context, c.get("learner"), now + DAY_MS)])
       for (const { piece } of pieces.slice(0, onDailyPage)) narrations.readAhead(atLevel(piece, level), voice);
     const articles = published.map(({ piece, publishedAt }) => {
       const article = atLevel(piece, level);
