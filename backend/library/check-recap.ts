@@ -4,6 +4,7 @@ import { betterVersion, changedWords, mistakesIn, reasonsFor } from "../coach/co
 import type { Judgement, OwnAnswer, Standard } from "../mind/judgement";
 import { type LibraryArticle, transcript } from "./library";
 import type { Choice, Writing } from "./piece";
+import { saysIt } from "./says-it";
 
 const questionId = (place: number) => `q${place + 1}`;
 
@@ -69,13 +70,14 @@ function checkedChoice(question: Choice, answer: string): Omit<DailyExerciseResu
   return { correct: answer === correctOptionId, correctOptionId, explanation: question.because, notes: [] };
 }
 
-/** Without a model, a written answer can't be judged: it never counts as right, and the learner reads what one could say. */
+/** Without a model, an answer is compared with what one could say, which the learner reads in any case. */
 function toJudge({ question: { ask, says = [] }, answer }: { question: Writing; answer: string }): OwnAnswer {
+  const correct = says.length === 0 || saysIt(answer, { ask, says });
   const explanation =
     says.length > 0
-      ? `You could say that ${says.join(", and that ")}.`
+      ? `You could ${correct ? "also " : ""}say that ${says.join(", and that ")}.`
       : "There is no wrong answer to this one. Thank you for yours.";
-  return { task: ask, answer, compared: { correct: false, corrected: betterVersion(answer), explanation } };
+  return { task: ask, answer, compared: { correct, corrected: betterVersion(answer), explanation } };
 }
 
 const notesOn = (answer: string) =>

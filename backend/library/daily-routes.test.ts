@@ -80,18 +80,21 @@ test("a recap is checked answer by answer", async () => {
   ]);
   expect(events.map(({ type }) => type)).toEqual(["partial", "progress", "partial", "progress", "done"]);
   expect(events.at(-1)).toMatchObject({
-    summary: { total: 2, correct: 1 },
+    summary: { total: 2, correct: 2 },
     results: [
       { correct: true, correctOptionId: right },
       {
-        correct: false,
-        explanation: "You could say that it eats in the air, and that it drinks in the air.",
+        correct: true,
+        explanation: "You could also say that it eats in the air, and that it drinks in the air.",
         correctedAnswer: "She drinks water.",
       },
     ],
   });
-  const wrong = await check([{ questionId: choice?.id, answer: "z" }]);
-  expect(wrong.at(-1)).toMatchObject({ summary: { total: 1, correct: 0 } });
+  const wrong = await check([
+    { questionId: choice?.id, answer: "z" },
+    { questionId: writing?.id, answer: "It can't eat." },
+  ]);
+  expect(wrong.at(-1)).toMatchObject({ summary: { total: 2, correct: 0 } });
 });
 
 test("the coach finds something to hear, and first what the learner hasn't read", async () => {
