@@ -24,6 +24,7 @@ export type ActivityRound = {
   voice?: string;
   listening?: { session?: string; positionMs: number; creditedMs: number };
   matched?: { correct: number; total: number };
+  /** The learner has seen the sentences that they were to write down, which ends the round for them. */
   revealed?: boolean;
 };
 
@@ -55,8 +56,8 @@ export function some(count: number, of: number): number[] {
 }
 
 /** What the coach says about a round once the learner is back in the chat. */
-export function resultLine({ mode, index, correct, matched, status }: ActivityRound): string {
-  if (status !== "completed") return spoken(resultSpeech.left);
+export function resultLine({ mode, index, correct, matched, status, revealed }: ActivityRound): string {
+  if (status !== "completed" && !revealed) return spoken(resultSpeech.left);
   const result = { correct: `${correct}`, all: `${index}` };
   switch (mode) {
     case "number_listening":

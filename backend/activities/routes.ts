@@ -102,8 +102,9 @@ export function routes(context: BackendContext): Hono<LearnerEnv> {
     };
     const round = await handle(c, ["shadowing", "dictation"], group, {
       stop,
-      submit: (now, { answers }) => submitted(now, listOf(text())(answers) ?? []),
-      show_original: (now) => ({ ...now, status: "completed", revealed: true }),
+      submit: (now, { answers }) => (now.revealed ? now : submitted(now, listOf(text())(answers) ?? [])),
+      // The round stays open, so that the learner can compare what they wrote.
+      show_original: (now) => ({ ...now, revealed: true }),
     });
     return c.json(textAnswer(context, c.get("learner"), round));
   });
@@ -269,7 +270,7 @@ function matchingWords(said: readonly string[], written: readonly string[]): num
 }
 
 function textAnswer(context: BackendContext, account: string, round: ActivityRound) {
-  const { mode, status, matched, revealed, attempts } = round;
+  const { mode, status, matched, revealed = false, attempts } = round;
   const sentences = sentenceGroups[round.items[0] ?? 0]!;
   const dictation = mode === "dictation";
   const prompts = sentences.map((audioText, index) => ({
@@ -281,13 +282,14 @@ function textAnswer(context: BackendContext, account: string, round: ActivityRou
     kind: mode,
     ...common(round),
     total: 3,
-    attempts: Math.min(4, attempts),
+    // After the fourth, the app saves no more.
+    attempts: revealed ? 4 : Math.min(4, attempts),
     correctWords: matched?.correct ?? 0,
     totalWords: matched?.total ?? 0,
-    showOriginalAvailable: dictation && status === "active",
+    showOriginalAvailable: dictation && status === "active" && !revealed,
     audioSource: "tts",
     isHumanVoice: false,
     ...(status === "active" && (dictation ? { prompts } : { prompt: prompts[round.index] })),
-    ...(dictation && status === "completed" && { originals: sentences, originalsRevealed: revealed ?? false }),
+    ...(dictation && (revealed || status === "completed") && { originals: sentences, originalsRevealed: revealed }),
   };
 }

@@ -1,6 +1,6 @@
 import { afterEach, beforeAll, expect, test, vi } from "vitest";
 import { offeredActivities } from "../../backend/activities/activity-cards";
-import { roundOf } from "../../backend/activities/rounds";
+import { resultLine, roundOf } from "../../backend/activities/rounds";
 import { heardSentences, sentenceGroups } from "../../backend/activities/sentences";
 import { offerCards } from "../../backend/free-chat/cards";
 import { backend, network, requests } from "../../backend/test-device";
@@ -142,9 +142,12 @@ test("three sentences are written down, and stay to be read once they are shown"
   expect(correctWords).toBeGreaterThan(0);
   expect(correctWords).toBeLessThan(totalWords);
   await client.send("show_original");
-  expect([client.snapshot?.originals, returned]).toEqual([sentences, []]);
+  const written = { status: "active", correctWords, totalWords, showOriginalAvailable: false };
+  expect(client.snapshot).toMatchObject({ ...written, originals: sentences });
+  await client.send("submit", sentences);
+  expect([client.snapshot?.correctWords, returned]).toEqual([correctWords, []]);
   await client.returnToParent();
-  expect(returned).toEqual([round().id]);
+  expect([returned, resultLine(round())]).toEqual([[round().id], expect.stringContaining(`${correctWords} of`)]);
 });
 
 test("a recording is never sent twice: while nobody knows what became of it, only a look helps", async () => {
