@@ -4,7 +4,7 @@ import { betterVersion, changedWords, mistakesIn, reasonsFor } from "../coach/co
 import type { Judgement, OwnAnswer, Standard } from "../mind/judgement";
 import { type LibraryArticle, transcript } from "./library";
 import type { Choice, Writing } from "./piece";
-import { saysIt } from "./says-it";
+import { thingSaid } from "./thing-said";
 
 const questionId = (place: number) => `q${place + 1}`;
 
@@ -71,12 +71,17 @@ function checkedChoice(question: Choice, answer: string): Omit<DailyExerciseResu
 }
 
 /** Without a model, an answer is compared with what one could say, which the learner reads in any case. */
-function toJudge({ question: { ask, says = [] }, answer }: { question: Writing; answer: string }): OwnAnswer {
-  const correct = says.length === 0 || saysIt(answer, { ask, says });
+function toJudge({ question, answer }: { question: Writing; answer: string }): OwnAnswer {
+  const { ask, says = [] } = question;
+  const said = thingSaid(answer, question);
+  const others = says.filter((one) => one !== said);
   const explanation =
-    says.length > 0
-      ? `You could ${correct ? "also " : ""}say that ${says.join(", and that ")}.`
-      : "There is no wrong answer to this one. Thank you for yours.";
+    says.length === 0
+      ? "There is no wrong answer to this one. Thank you for yours."
+      : said && others.length > 0
+        ? `You could also say that ${others.join(", and that ")}.`
+        : `You could say that ${says.join(", and that ")}.`;
+  const correct = says.length === 0 || said !== undefined;
   return { task: ask, answer, compared: { correct, corrected: betterVersion(answer), explanation } };
 }
 

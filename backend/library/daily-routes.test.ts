@@ -85,7 +85,7 @@ test("a recap is checked answer by answer", async () => {
       { correct: true, correctOptionId: right },
       {
         correct: true,
-        explanation: "You could also say that it eats in the air, and that it drinks in the air.",
+        explanation: "You could also say that it eats in the air.",
         correctedAnswer: "She drinks water.",
       },
     ],

@@ -1,6 +1,7 @@
 import { expect, test } from "vitest";
 import { articleById } from "./library";
-import { saysIt } from "./says-it";
+import type { Writing } from "./piece";
+import { thingSaid } from "./thing-said";
 
 test.each([
   ["slow-clock-a2", "Because Mr Pell can't walk fast. Emil want to help him.", true],
@@ -19,5 +20,5 @@ test.each([
   ["marathon-a1", "I don't know.", false],
 ])("%s: “%s” says what one could say (%j)", (id, answer, expected) => {
   const question = articleById(id).questions.find((one) => "says" in one);
-  expect(saysIt(answer, question as Parameters<typeof saysIt>[1])).toBe(expected);
+  expect(thingSaid(answer, question as Writing) !== undefined).toBe(expected);
 });

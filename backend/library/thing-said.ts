@@ -1,14 +1,15 @@
 import { answerForm } from "../../src/learning/one-spelling";
 import { irregularlyFrom, regularlyFrom } from "../coach/words/word-forms";
+import type { Writing } from "./piece";
 
 /**
- * Whether an answer says one of the things that could be said: at least half of the words that carry its meaning stand in
- * one clause, and both or neither deny it. Words of the question needn't be repeated.
+ * Which of the things that could be said an answer says: at least half of the words that carry its meaning stand in one
+ * clause, and both or neither deny it. Words of the question needn't be repeated.
  */
-export function saysIt(answer: string, { ask, says }: { ask: string; says: readonly string[] }): boolean {
+export function thingSaid(answer: string, { ask, says = [] }: Writing): string | undefined {
   const given = tellingWords(ask);
   const clauses = answer.split(clauseEnd);
-  return says.some((one) => {
+  return says.find((one) => {
     const wanted = tellingWords(one).filter((word) => !given.some((other) => sameWord(word, other)));
     return clauses.some((clause) => {
       const said = tellingWords(clause);
