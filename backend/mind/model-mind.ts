@@ -3,11 +3,12 @@ import { ThinkingModel } from "../speech-model/thinking-model";
 import { aboutMaterial } from "./about-material";
 import { chosenSentences } from "./chosen-sentences";
 import { dangerVerdicts } from "./danger-verdicts";
+import { withoutEmptyCorrection } from "./empty-correction";
 import { findMistakes } from "./found-mistakes";
 import { isGoodMoment } from "./good-moment";
 import { judge } from "./judge";
 import { judgedTry } from "./judged-try";
-import { LanguageModel, type Server } from "./language-model";
+import { LanguageModel, type Question, type Server } from "./language-model";
 import { leavesCards } from "./leaves-cards";
 import { ledTalk } from "./led-talk";
 import { type LiveServer, LiveService } from "./live-service";
@@ -62,19 +63,26 @@ export function understandingOf(model: LanguageModel) {
     otherMends: (mends) => otherMends(model, mends),
     chooseSentences: (choice) => chosenSentences(model, choice),
     ownQuestions: (mends, level, life) => ownQuestions(model, mends, level, life),
-    understands: ({ practises, onlyTalks, invitation, question }) => {
-      if (practises) return judgedTry(model, question());
-      return onlyTalks ? plainAnswer(model, question()) : writtenAnswer(model, question(), invitation);
+    understands: async ({ practises, onlyTalks, invitation, question }) => {
+      const asked = question();
+      if (practises) return judgedTry(model, asked);
+      const answer = await (onlyTalks ? plainAnswer(model, asked) : writtenAnswer(model, asked, invitation));
+      return { ...answer, coach: agreeing(asked, answer.coach) };
     },
     isGoodMoment: (talk) => isGoodMoment(model, talk),
     opens: (question) => opening(model, question),
     aboutMaterial: (question) => aboutMaterial(model, question),
-    leads: (question) => ledTalk(model, question),
+    leads: async (question) => {
+      const led = await ledTalk(model, question);
+      return { ...led, words: agreeing(question, led.words) };
+    },
     lookBack: (talk, explain) => lookBack(model, talk, explain),
     findMistakes: (heard, look) => findMistakes(model, heard, look),
     listen: (heard, search) => listen(model, heard, search),
   } satisfies Partial<Mind>;
 }
+
+const agreeing = ({ said = [] }: Question, reply: string) => withoutEmptyCorrection(said.at(-1)?.content ?? "", reply);
 
 async function greet(model: LanguageModel): Promise<void> {
   await model.filled({ instructions: "Answer with one word.", said: [{ role: "user", content: "Hello!" }] });

@@ -14,6 +14,7 @@ import type {
 import { recognitionSchema } from "../../src/realtime/protocol/recognition/recognition-contract";
 import { spoken } from "../coach/phrase";
 import { comfort } from "../coach/small-talk";
+import { withoutEmptyCorrections } from "../mind/empty-correction";
 import type { LanguageModel, Question, Said } from "../mind/language-model";
 import { withLatestWords } from "../mind/latest-words";
 import type { LiveTalk, Mind } from "../mind/mind";
@@ -244,7 +245,8 @@ export class ThinkingModel implements SpeechModel {
     let begun = false;
     try {
       if (failure) throw failure;
-      for await (const part of this.#thinker.model.words(await this.#question(request, signal))) {
+      const words = this.#thinker.model.words(await this.#question(request, signal));
+      for await (const part of withoutEmptyCorrections(latest, words)) {
         begun = true;
         yield part;
       }
