@@ -14,7 +14,7 @@ import { signInRoutes } from "./accounts/sign-in-routes";
 import { signedIn } from "./accounts/signed-in";
 import { testRuns } from "./accounts/test-runs";
 import { routes as activities } from "./activities/routes";
-import type { LendingPages } from "./browser-model/lending-pages";
+import type { Browsers } from "./browser-model/browsers";
 import { browserModel } from "./browser-model/routes";
 import { routes as candidates } from "./candidates/routes";
 import { Clock } from "./clock";
@@ -54,8 +54,8 @@ export type BackendOptions = {
   sampleWeeks?: boolean;
   /** Who hears and understands the learner; by default a script. */
   mind?: Mind;
-  /** The pages of the app whose browsers lend a model; by default none is asked. */
-  pages?: LendingPages;
+  /** Those in which the app is open, and which lend a model; by default none is asked. */
+  browsers?: Browsers;
   /** Who speaks to the learner; by default a synthesiser of its own. */
   mouth?: Mouth;
   keepReport?: BackendContext["keepReport"];
@@ -88,6 +88,7 @@ export function createBackend(options: BackendOptions = {}): Backend {
     clock,
     faults: new Faults(),
     mind,
+    browsers: options.browsers,
     mouth,
     voices: new LiveConnections(mind, mouth),
     codes: new OneTimeCodes(clock, log),
@@ -127,7 +128,7 @@ export function createBackend(options: BackendOptions = {}): Backend {
   site.use(bodyLimit({ maxSize: largestBody, onError: refuseLargeBody }));
   site.route(base, api).route("/api/mobile/oauth/authorize", authorizationPage(context));
   site.route("/api/media", mediaFiles(context));
-  if (options.app && options.pages) site.route("/", browserModel(options.pages, options.app));
+  if (options.app && options.browsers) site.route("/", browserModel(options.browsers, options.app));
   site.all("/api/*", () => {
     throw new ApiError("This backend doesn't offer that yet.", 404);
   });

@@ -1,6 +1,7 @@
 import type { DatabaseSync, SQLTagStore } from "node:sqlite";
 import type { JsonRecord } from "../src/common/read-json";
 import type { OneTimeCodes } from "./accounts/codes";
+import type { Browsers } from "./browser-model/browsers";
 import type { Clock } from "./clock";
 import type { Faults } from "./faults";
 import type { Records } from "./learner-records";
@@ -19,6 +20,8 @@ export type BackendContext = {
   clock: Clock;
   faults: Faults;
   mind: Mind;
+  /** Those in which the app is open, where their models are asked. */
+  browsers?: Browsers;
   mouth: Mouth;
   voices: LiveConnections;
   codes: OneTimeCodes;

@@ -2,7 +2,7 @@ import { mkdirSync } from "node:fs";
 import axe from "axe-core";
 import { chromium, type Locator, type Page } from "playwright";
 import { type Backend, createBackend } from "../backend/backend";
-import type { LendingPages } from "../backend/browser-model/lending-pages";
+import type { Browsers } from "../backend/browser-model/browsers";
 import { putOwnModel } from "../backend/browser-model/own-model.fixture";
 import { earsFor } from "../backend/hearing/named-words.fixture";
 import type { Mind } from "../backend/mind/mind";
@@ -33,19 +33,19 @@ type Setting = {
   app?: string;
   mind?: Mind;
   /** Lets the pages lend the mind what their browsers have on board. */
-  pages?: LendingPages;
+  browsers?: Browsers;
   mouth?: Mouth;
   /** A sound file in place of the microphone's beeps; it begins with each take. */
   microphone?: string;
 };
 
 /** A built app, its backend and a browser; `await using stage = await openStage()` closes them all at the end. */
-export async function openStage({ app, mind, pages, mouth, microphone }: Setting = {}): Promise<Stage> {
+export async function openStage({ app, mind, browsers, mouth, microphone }: Setting = {}): Promise<Stage> {
   const ears = earsFor("I like cooking.");
   const backend = createBackend({
     app: app ?? buildApp("web"),
     mind: mind ?? { ...scriptedMind, ears },
-    pages,
+    browsers,
     mouth,
     administrators: ["admin@example.com"],
   });
@@ -75,7 +75,7 @@ export async function openStage({ app, mind, pages, mouth, microphone }: Setting
       page.on("console", (message) => message.type() === "error" && complaints.push(message.text()));
       page.on("pageerror", (error) => complaints.push(error.message));
       // The computer may really have one.
-      if (pages) await page.addInitScript(putOwnModel, { state: "unavailable" as const });
+      if (browsers) await page.addInitScript(putOwnModel, { state: "unavailable" as const });
       await page.goto(origin);
       return page;
     },

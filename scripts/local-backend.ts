@@ -1,7 +1,7 @@
 import { appendFileSync, existsSync, renameSync } from "node:fs";
 import { DatabaseSync } from "node:sqlite";
 import { type Backend, createBackend } from "../backend/backend";
-import { LendingPages } from "../backend/browser-model/lending-pages";
+import { Browsers } from "../backend/browser-model/browsers";
 import { lentMind } from "../backend/browser-model/lent-mind";
 import type { Server } from "../backend/mind/language-model";
 import type { Mind } from "../backend/mind/mind";
@@ -27,9 +27,9 @@ export async function localBackend(app?: string): Promise<Backend> {
   const known = servers && modelMind(servers, console.log);
   if (known) introduce(servers, known);
   // Where the settings name nobody who thinks, the browser may have a model.
-  const pages = servers?.thinker ? undefined : new LendingPages(console.log);
-  if (app && pages) await tellWhoCanUnderstand();
-  const mind = pages ? lentMind(pages, known) : known;
+  const browsers = servers?.thinker ? undefined : new Browsers(console.log);
+  if (app && browsers) await tellWhoCanUnderstand();
+  const mind = browsers ? lentMind(browsers, known) : known;
   const speaker = chosen(voiceServer);
   const mouth = speaker ? serverMouth(speaker) : await computerMouth(console.log);
   return createBackend({
@@ -39,7 +39,7 @@ export async function localBackend(app?: string): Promise<Backend> {
     sampleWeeks: true,
     pipeline,
     mind,
-    pages,
+    browsers,
     mouth,
     keepReport: (name, report) => {
       if (reports) for (const line of reportLines(name, report)) appendFileSync(reports, `${JSON.stringify(line)}\n`);

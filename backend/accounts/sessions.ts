@@ -5,6 +5,9 @@ import { digest, newSecret } from "./secrets";
 const accessLifetime = 60 * 60_000;
 const refreshLifetime = 60 * 24 * 60 * 60_000;
 
+/** Whose it is, and by which name. */
+export type SignIn = { owner: string; signIn: string };
+
 type Tokens = { accessToken: string; refreshToken: string };
 
 export const signInAgain = () => new ApiError("Please sign in again", 401);
@@ -27,27 +30,29 @@ export function renewSession(context: BackendContext, refreshToken: string): Tok
   return { accessToken: newAccessToken(context, refreshToken), refreshToken, email: session.email as string };
 }
 
-/** With a sign-in end the calls that were made under it. */
-export function closeSession({ sql, voices }: BackendContext, refreshToken: string): void {
-  const signIn = digest(refreshToken);
-  sql.run`delete from sessions where refresh = ${signIn}`;
-  void voices.endAll((caller) => caller?.signIn === signIn);
+export function closeSession(context: BackendContext, refreshToken: string): void {
+  const closed = digest(refreshToken);
+  context.sql.run`delete from sessions where refresh = ${closed}`;
+  ended(context, ({ signIn }) => signIn === closed);
 }
 
-export function closeSessionsOf({ sql, voices }: BackendContext, email: string): void {
-  sql.run`delete from sessions where email = ${email}`;
-  void voices.endAll((caller) => caller?.owner === email);
+export function closeSessionsOf(context: BackendContext, email: string): void {
+  context.sql.run`delete from sessions where email = ${email}`;
+  ended(context, ({ owner }) => owner === email);
+}
+
+/** With a sign-in end the calls that were made under it, and what its browser does for the learner. */
+function ended({ voices, browsers }: BackendContext, isOver: (signIn: SignIn) => boolean): void {
+  void voices.endAll((caller) => caller !== undefined && isOver(caller));
+  browsers?.signedOut(isOver);
 }
 
 /** Who has signed in, and under which sign-in. */
-export function sessionOwner(
-  { sql, clock }: BackendContext,
-  accessToken: string,
-): { owner: string; signIn: string } | undefined {
+export function sessionOwner({ sql, clock }: BackendContext, accessToken: string): SignIn | undefined {
   const session = sql.get`
     select email as owner, refresh as signIn from access_tokens join sessions using (refresh)
     where access = ${digest(accessToken)} and access_tokens.expires > ${clock.now()}`;
-  return session as { owner: string; signIn: string } | undefined;
+  return session as SignIn | undefined;
 }
 
 function newAccessToken({ sql, clock }: BackendContext, refreshToken: string): string {

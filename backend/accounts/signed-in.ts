@@ -1,9 +1,11 @@
 import type { Context } from "hono";
 import { createMiddleware } from "hono/factory";
 import { ApiError } from "../../src/api/api-error";
+import { browserOf } from "../browser-model/page-cookie";
 import type { BackendContext, LearnerEnv } from "../context";
 import { sessionOwner, signInAgain } from "./sessions";
 import { currentTestRun } from "./test-runs";
+import { workFor } from "./work-for";
 
 /** Lets only signed-in learners pass, and says who they are. */
 export function signedIn(context: BackendContext) {
@@ -11,10 +13,11 @@ export function signedIn(context: BackendContext) {
     const session = sessionOwner(context, accessTokenOf(c));
     if (!session) throw signInAgain();
     const { owner, signIn } = session;
+    context.browsers?.signedIn(browserOf(c), session);
     c.set("owner", owner);
     c.set("signIn", signIn);
     c.set("learner", learnerOf(context, owner, c.req.header("X-Quorvel-Test-Run")));
-    await next();
+    await workFor.run(owner, next);
   });
 }
 

@@ -8,6 +8,9 @@ type Told = Exclude<FromPage, { type: "lends" }>;
 
 /** A page of the app that is open in a browser, with what it lends. */
 export class LendingPage {
+  readonly browser: string;
+  /** It has told what it lends. */
+  hasTold = false;
   /** Whether its browser has a model that answers now, and a translator. */
   model = false;
   translator = false;
@@ -19,13 +22,15 @@ export class LendingPage {
   readonly #work = new Map<number, ReadableStreamDefaultController<Told>>();
   #ids = 0;
 
-  constructor(send: (message: ToPage) => void) {
+  constructor(browser: string, send: (message: ToPage) => void) {
+    this.browser = browser;
     this.#send = send;
   }
 
   hear(told: FromPage): void {
     this.asleep = false;
     if (told.type === "lends") {
+      this.hasTold = true;
       this.model = told.model;
       this.translator = told.translator;
     } else this.#work.get(told.id)?.enqueue(told);
@@ -33,6 +38,12 @@ export class LendingPage {
 
   close(): void {
     for (const work of this.#work.values()) work.error(new AnswererGone("The page was closed"));
+  }
+
+  /** Whoever asked is no longer signed in there. */
+  forget(): void {
+    this.close();
+    this.#send({ type: "forget" });
   }
 
   /** The words of an answer while they are written. */

@@ -2,9 +2,9 @@ import { EventEmitter, once } from "node:events";
 import type { ChatCompletionCreateParamsStreaming } from "openai/resources/chat/completions";
 import type { Answer, Answerer, Question } from "../mind/language-model";
 import { AnswererGone, causeOf, isRefused } from "../mind/model-failure";
-import { LendingPage } from "./lending-page";
+import type { LendingPage } from "./lending-page";
 import { pageQuestion } from "./page-question";
-import type { FromPage, PageQuestion, ToPage } from "./wire";
+import type { PageQuestion } from "./wire";
 
 /** So long a question waits for a page that is being loaded. */
 const comesWithin = 10_000;
@@ -18,22 +18,23 @@ const mostFailures = 3;
 /** Whoever waits hears of each page that comes or has something new to lend. */
 const news = "news";
 
-/** The pages of the app that are open in browsers here. The newest one whose browser has a model answers. */
+/** What the pages of one learner lend. The newest one whose browser has a model answers. */
 export class LendingPages implements Answerer {
   readonly model = "of the browser";
   silence = 20_000;
   #hasLent = false;
   /** Whether a browser has translated since the start. */
   hasTranslated = false;
-  /** The newest comes last. */
-  #pages: LendingPage[] = [];
   #awaitedUntil = Number.NEGATIVE_INFINITY;
   /** What was asked last in talks, by the form of the answers: a page that is loaded anew reads it again. */
   readonly #talks = new Map<string, PageQuestion>();
   readonly #news = new EventEmitter().setMaxListeners(0);
+  readonly #pages: () => readonly LendingPage[];
   readonly #log: (line: string) => void;
 
-  constructor(log: (line: string) => void) {
+  /** Of the pages, the newest comes last. */
+  constructor(pages: () => readonly LendingPage[], log: (line: string) => void) {
+    this.#pages = pages;
     this.#log = log;
   }
 
@@ -48,56 +49,46 @@ export class LendingPages implements Answerer {
   }
 
   get #thinker(): LendingPage | undefined {
-    return this.#pages.findLast((page) => page.model && !page.asleep && page.failures < mostFailures);
+    return this.#pages().findLast(thinks);
   }
 
-  /** A browser is being sent the page, perhaps anew: what it lends will be known soon. */
+  /** A page is being loaded, perhaps anew: what it lends will be known soon. */
   expect(): void {
     this.#awaitedUntil = performance.now() + comesWithin;
   }
 
-  open(send: (message: ToPage) => void): LendingPage {
-    const page = new LendingPage(send);
-    this.#pages.push(page);
-    return page;
-  }
-
-  hear(page: LendingPage, told: FromPage): void {
-    const slept = page.asleep;
-    page.hear(told);
-    if (slept) this.#news.emit(news);
-    if (told.type !== "lends") return;
-    this.#awaitedUntil = Number.NEGATIVE_INFINITY;
-    if (told.model && !this.#hasLent) this.#log("From now on, the language model of your browser answers.");
-    this.#hasLent ||= told.model;
-    if (told.model && page === this.#thinker) for (const question of this.#talks.values()) page.read(question);
+  /** A page has come, is awake again, or lends something else. */
+  changed(page: LendingPage): void {
+    if (page.hasTold) this.#awaitedUntil = Number.NEGATIVE_INFINITY;
+    if (page.model && !this.#hasLent) this.#log("From now on, the language model of your browser answers.");
+    this.#hasLent ||= page.model;
+    if (page === this.#thinker) for (const question of this.#talks.values()) page.read(question);
     this.#news.emit(news);
   }
 
-  close(page: LendingPage): void {
-    const answered = page === this.#thinker;
-    this.#pages = this.#pages.filter((other) => other !== page);
-    if (answered && !this.#thinker) this.expect();
-    page.close();
+  /** A page has been closed. If it was the one that answered, it may be loaded anew. */
+  closed(page: LendingPage): void {
+    if (thinks(page) && !this.#thinker) this.expect();
+  }
+
+  forget(): void {
+    this.#talks.clear();
   }
 
   read(asked: ChatCompletionCreateParamsStreaming, question: Question): void {
-    this.#thinker?.read(this.#remembered(asked, question));
+    this.#thinker?.read(this.#remembered(pageQuestion(asked, question)));
   }
 
   async send(asked: ChatCompletionCreateParamsStreaming, question: Question, signal: AbortSignal): Promise<Answer> {
-    const parts = this.#answer(this.#remembered(asked, question), signal);
+    const parts = this.#answer(pageQuestion(asked, question), signal);
     return (async function* () {
       for await (const content of parts) yield { choices: [{ index: 0, delta: { content } }] } as never;
     })();
   }
 
-  #remembered(asked: ChatCompletionCreateParamsStreaming, question: Question): PageQuestion {
-    const { response_format: format } = asked;
-    const told = pageQuestion(asked, question);
-    if (question.talk !== undefined)
-      this.#talks.set(format?.type === "json_schema" ? format.json_schema.name : "", told);
-    return told;
+  #remembered(question: PageQuestion): PageQuestion {
+    if (question.talk !== undefined) this.#talks.set(question.form?.name ?? "", question);
+    return question;
   }
 
   async *#answer(question: PageQuestion, signal: AbortSignal): AsyncGenerator<string, void> {
@@ -105,7 +96,7 @@ export class LendingPages implements Answerer {
       const page = await this.#next(signal);
       let begun = false;
       try {
-        for await (const part of page.answer(question, signal)) {
+        for await (const part of page.answer(this.#remembered(question), signal)) {
           begun = true;
           yield part;
         }
@@ -134,7 +125,7 @@ export class LendingPages implements Answerer {
     const asked = new Set<LendingPage>();
     const isNext = (page: LendingPage) => page.translator && !page.asleep && !asked.has(page);
     while (true) {
-      const page = await this.#next(signal, () => this.#pages.findLast(isNext));
+      const page = await this.#next(signal, () => this.#pages().findLast(isNext));
       asked.add(page);
       const translations = await page.translate(texts, language, signal).catch(() => undefined);
       if (!translations) continue;
@@ -156,3 +147,5 @@ export class LendingPages implements Answerer {
     }
   }
 }
+
+const thinks = ({ model, asleep, failures }: LendingPage) => model && !asleep && failures < mostFailures;

@@ -2,12 +2,13 @@ import { randomUUID } from "node:crypto";
 import { afterAll, beforeEach, expect, test } from "vitest";
 import { pause } from "../../src/common/pause";
 import { FREE_CHAT_DUE_REVIEW_REQUEST } from "../../src/learning/review/review-records";
+import { workFor } from "../accounts/work-for";
 import { createBackend } from "../backend";
 import { wentOwnWay } from "../coach/memory";
 import { sessionOf } from "../free-chat/chat-sessions";
 import { type ChattingLearner, chattingLearner } from "../free-chat/chatting-learner.fixture";
 import { freeChatScript } from "../voice/free-chat-script";
-import { LendingPages } from "./lending-pages";
+import { Browsers } from "./browsers";
 import { lentMind } from "./lent-mind";
 import { type OwnModel, putOwnModel } from "./own-model.fixture";
 import { PageWork } from "./page/page-work";
@@ -18,15 +19,15 @@ const { ownModel: model } = globalThis as unknown as { ownModel: OwnModel };
 const { answers } = model;
 
 const printed: string[] = [];
-const pages = new LendingPages((line) => printed.push(line));
-const backend = createBackend({ mind: lentMind(pages) });
+const browsers = new Browsers((line) => printed.push(line));
+const backend = createBackend({ mind: lentMind(browsers) });
 afterAll(() => backend.close());
 
 /** Opens the app in a browser with a model. What it is asked reaches it as late as `busy` says. */
 function openPage(busy = Promise.resolve()) {
-  const tell = (message: FromPage) => pages.hear(page, JSON.parse(JSON.stringify(message)));
+  const tell = (message: FromPage) => browsers.hear(page, JSON.parse(JSON.stringify(message)));
   const work = new PageWork({ tell, translate: async () => [] });
-  const page = pages.open(async (message: ToPage) => {
+  const page = browsers.open("at home", async (message: ToPage) => {
     await busy;
     if (isOpen) work.hear(JSON.parse(JSON.stringify(message)));
   });
@@ -36,7 +37,7 @@ function openPage(busy = Promise.resolve()) {
     close() {
       isOpen = false;
       work.stop();
-      pages.close(page);
+      browsers.close(page);
     },
   };
 }
@@ -48,8 +49,8 @@ let learner: ChattingLearner;
 beforeEach(async () => {
   model.answers = answers;
   model.read.length = 0;
-  pages.silence = 20_000;
   learner = await chattingLearner(backend);
+  browsers.signedIn("at home", { owner: learner.email, signIn: learner.email });
 });
 
 /** The model writes `words` to what is typed, and leaves all else as empty as it can be. */
@@ -88,7 +89,7 @@ test.each([
   "the script answers where a model %s, and after three times its page rests until it is opened again",
   async (_how, fails, why) => {
     let page = openPage();
-    pages.silence = 100;
+    browsers.lentTo(learner.email).silence = 100;
     let asked = 0;
     model.answers = (_, schema) => {
       if (schema && "mistakes" in (schema.properties as object)) return '{"mistakes":[]}';
@@ -99,7 +100,9 @@ test.each([
       expect(await learner.say("I ate soup.")).toMatch(scripted);
       // A search has more time.
       const search = { awaited: AbortSignal.abort(), madeRoom: 0 };
-      await backend.mind.findMistakes?.([{ said: "I ate soup." }], { explain: "", search });
+      await workFor.run(learner.email, () =>
+        backend.mind.findMistakes?.([{ said: "I ate soup." }], { explain: "", search }),
+      );
     }
     expect(asked).toBe(3);
     expect(printed.at(-1)).toContain(`until you reload the page: ${why}`);

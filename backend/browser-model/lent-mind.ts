@@ -1,3 +1,4 @@
+import { workFor } from "../accounts/work-for";
 import { LanguageModel } from "../mind/language-model";
 import type { Led } from "../mind/led-talk";
 import type { Mind } from "../mind/mind";
@@ -6,6 +7,7 @@ import { understandingOf } from "../mind/model-mind";
 import { scriptedMind } from "../mind/scripted-mind";
 import { readTalk } from "../mind/written-answer";
 import { ThinkingModel } from "../speech-model/thinking-model";
+import type { Browsers } from "./browsers";
 import type { LendingPages } from "./lending-pages";
 
 /** The languages that the browsers' models write. */
@@ -14,11 +16,24 @@ const written = ["en", "es", "de", "fr", "ja"];
 /** So long the model isn't asked for mistakes after it has failed to find some. */
 const rest = 60_000;
 
+type Senses = Pick<Mind, "ears" | "reach">;
+
 /**
- * Understands by the model that a browser lends. The script answers while none does, and also what the model fails at: so
- * nobody is worse off with one.
+ * Understands each learner by the model that their own browser lends. The script answers while none does, and also what the
+ * model fails at: so nobody is worse off with one.
  */
-export function lentMind(pages: LendingPages, { ears, reach }: Pick<Mind, "ears" | "reach"> = scriptedMind): Mind {
+export function lentMind(browsers: Browsers, senses: Senses = scriptedMind): Mind {
+  const minds = new Map<LendingPages, Mind>();
+  const mindAtWork = () => {
+    const pages = browsers.lentTo(workFor.getStore());
+    const mind = minds.get(pages) ?? mindOf(pages, senses);
+    minds.set(pages, mind);
+    return mind;
+  };
+  return new Proxy({} as Mind, { get: (_, ability) => Reflect.get(mindAtWork(), ability) });
+}
+
+function mindOf(pages: LendingPages, { ears, reach }: Senses): Mind {
   // The pages tell the terminal what is worth knowing.
   const model = new LanguageModel(pages, () => {});
   const mind = understandingOf(model);

@@ -4,17 +4,20 @@ import { tmpdir } from "node:os";
 import { join } from "node:path";
 import { afterAll, beforeAll, expect, test } from "vitest";
 import { createBackend } from "../backend";
-import { LendingPages } from "./lending-pages";
+import { chattingLearner } from "../free-chat/chatting-learner.fixture";
+import { Browsers } from "./browsers";
 import { lentMind } from "./lent-mind";
-import { SOCKET_PATH } from "./wire";
+import { type FromPage, SOCKET_PATH, type ToPage } from "./wire";
 
 const app = mkdtempSync(join(tmpdir(), "app-"));
 writeFileSync(join(app, "index.html"), "<html><head></head><body></body></html>");
-const pages = new LendingPages(() => {});
-const backend = createBackend({ app, pages, mind: lentMind(pages) });
+const browsers = new Browsers(() => {});
+const backend = createBackend({ app, browsers, mind: lentMind(browsers) });
+let origin: string;
 let port: string;
 beforeAll(async () => {
-  port = new URL(await backend.listen()).port;
+  origin = await backend.listen();
+  port = new URL(origin).port;
 });
 afterAll(async () => {
   await backend.close();
@@ -56,4 +59,51 @@ test("only under its own name, the page gets the script", async () => {
   expect((await ask("/", `localhost:${port}`)).body).toContain(script);
   expect((await ask("/", `evil.example:${port}`)).body).not.toContain(script);
   expect((await ask(script, `localhost:${port}`)).body).toContain("LanguageModel");
+});
+
+/** Opens the app's page in a browser that has a model, which answers with the browser's name, and keeps what it is told. */
+async function openBrowser(name: string, known = "") {
+  const page = await fetch(origin, { headers: { Cookie: known } });
+  const cookie = page.headers.getSetCookie()[0]?.split(";")[0] ?? known;
+  const told: ToPage[] = [];
+  const headers = { Cookie: cookie, Origin: origin };
+  const line = new WebSocket(origin.replace("http", "ws") + SOCKET_PATH, { headers } as never);
+  const tell = (message: FromPage) => line.send(JSON.stringify(message));
+  line.onopen = () => tell({ type: "lends", model: true, translator: false });
+  line.onmessage = ({ data }) => {
+    const message = JSON.parse(String(data)) as ToPage;
+    told.push(message);
+    if (message.type !== "ask") return;
+    const { id } = message;
+    tell({ type: "part", id, text: JSON.stringify({ wish: "none", about: "", words: `I am ${name}.` }) });
+    tell({ type: "done", id });
+  };
+  return { cookie, told, close: () => line.close() };
+}
+
+test("a browser hears and answers the learner who is signed in there alone, until they sign out", async () => {
+  const browsers = [await openBrowser("the first"), await openBrowser("the second")] as const;
+  const [first, second] = browsers;
+  const anna = await chattingLearner(backend, { origin, ...first });
+  const ben = await chattingLearner(backend, { origin, ...second });
+  const stranger = await openBrowser("a stranger");
+  const elsewhere = await chattingLearner(backend, { origin });
+  expect(await anna.say("I like soup.")).toBe("I am the first.");
+  expect(await ben.say("I like tea.")).toBe("I am the second.");
+  expect(await elsewhere.say("I like rain.")).not.toContain("I am");
+  expect(stranger.told).toEqual([]);
+  expect(JSON.stringify(first.told)).not.toMatch(/tea|rain/);
+
+  await anna.ask("auth/logout", { refreshToken: anna.refreshToken });
+  await ben.request("account", { confirm: "DELETE" }, "DELETE");
+  for (const { cookie, told, close } of browsers) {
+    await expect.poll(() => told.at(-1)).toEqual({ type: "forget" });
+    close();
+    const again = await openBrowser("the same", cookie);
+    const carol = await chattingLearner(backend, { origin, cookie });
+    expect(await carol.say("I like snow.")).toBe("I am the same.");
+    expect(JSON.stringify(again.told)).not.toMatch(/soup|tea/);
+    again.close();
+  }
+  stranger.close();
 });

@@ -1,6 +1,6 @@
 import type { ChatCompletionCreateParamsStreaming } from "openai/resources/chat/completions";
 import { type JsonRecord, record } from "../../src/common/read-json";
-import type { Question, Said } from "../mind/language-model";
+import type { Form, Question, Said } from "../mind/language-model";
 import { NotTaken } from "../mind/model-failure";
 import type { PageQuestion } from "./wire";
 
@@ -9,16 +9,16 @@ export function pageQuestion(
   { messages, response_format: format }: ChatCompletionCreateParamsStreaming,
   { talk, search }: Question,
 ): PageQuestion {
-  const schema = format?.type === "json_schema" ? format.json_schema.schema : undefined;
+  const form = format?.type === "json_schema" ? (format.json_schema as Form) : undefined;
   const told = messages.map(({ role, content }) => {
     if (typeof content !== "string") throw new NotTaken("It is asked about words alone");
     return { role, content };
   });
   const [first] = told;
   const hasRules = first?.role === "system";
-  const fields = explained(schema).join("\n");
+  const fields = explained(form?.schema).join("\n");
   const rules = [hasRules && first.content, fields && `Answer with JSON:\n${fields}`].filter(Boolean).join("\n\n");
-  return { rules, said: (hasRules ? told.slice(1) : told) as Said[], talk, schema, aside: search !== undefined };
+  return { rules, said: (hasRules ? told.slice(1) : told) as Said[], talk, form, aside: search !== undefined };
 }
 
 /** What a form says of its fields, those within others included. */

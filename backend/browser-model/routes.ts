@@ -5,20 +5,22 @@ import { upgradeWebSocket } from "@hono/node-server";
 import { buildSync } from "esbuild";
 import { type Context, Hono, type Next } from "hono";
 import { parseJson, record } from "../../src/common/read-json";
+import type { Browsers } from "./browsers";
 import type { LendingPage } from "./lending-page";
-import type { LendingPages } from "./lending-pages";
+import { browserOf, nameBrowser } from "./page-cookie";
 import { type FromPage, SOCKET_PATH } from "./wire";
 
 const scriptPath = `${SOCKET_PATH}.js`;
 
 /** Adds the script to the page of the app that lends what its browser has on board, and listens to it. */
-export function browserModel(pages: LendingPages, app: string): Hono {
+export function browserModel(browsers: Browsers, app: string): Hono {
   const routes = new Hono();
   const page = () => readFileSync(join(app, "index.html"), "utf8");
 
   routes.get("/", async (c, next) => {
     if (!isOwnPage(c)) return next();
-    pages.expect();
+    nameBrowser(c);
+    browsers.expect(browserOf(c));
     c.header("Cache-Control", "no-cache");
     return c.html(page().replace("</head>", `<script async src="${scriptPath}"></script></head>`));
   });
@@ -30,17 +32,18 @@ export function browserModel(pages: LendingPages, app: string): Hono {
   routes.get(
     SOCKET_PATH,
     async (c: Context, next: Next) => (isOwnPage(c) && c.req.header("origin") ? next() : c.body(null, 403)),
-    upgradeWebSocket(() => {
+    upgradeWebSocket((c) => {
+      const browser = browserOf(c) ?? "";
       let lending: LendingPage;
       return {
         onOpen: (_event, line) => {
-          lending = pages.open((message) => line.send(JSON.stringify(message)));
+          lending = browsers.open(browser, (message) => line.send(JSON.stringify(message)));
         },
         onMessage: ({ data }) => {
           const told = record(parseJson(String(data)));
-          if (told) pages.hear(lending, told as FromPage);
+          if (told) browsers.hear(lending, told as FromPage);
         },
-        onClose: () => pages.close(lending),
+        onClose: () => browsers.close(lending),
       };
     }),
   );

@@ -1,29 +1,29 @@
 import { expect, test } from "vitest";
 import { createBackend } from "../backend";
 import { chattingLearner } from "../free-chat/chatting-learner.fixture";
-import { LendingPages } from "./lending-pages";
+import { Browsers } from "./browsers";
 import { lentMind } from "./lent-mind";
 
-const pages = new LendingPages(() => {});
+const browsers = new Browsers(() => {});
 
 /** A page whose browser translates into some languages; one that knows all but is silent sleeps. */
 function opens(name: string, languages: readonly string[], isSilent = false) {
   const asked: string[] = [];
-  const page = pages.open((message) => {
+  const page = browsers.open("at home", (message) => {
     if (message.type !== "translate" || isSilent) return;
     const { id, texts, language } = message;
     asked.push(...texts);
     const answer = languages.includes(language)
       ? ({ type: "done", id, translations: texts.map((text) => `${name}: ${text}`) } as const)
       : ({ type: "failed", id, reason: "NotAllowedError", refused: false } as const);
-    queueMicrotask(() => pages.hear(page, answer));
+    queueMicrotask(() => browsers.hear(page, answer));
   });
-  const lends = () => pages.hear(page, { type: "lends", model: false, translator: languages.length > 0 });
-  return { asked, lends, close: () => pages.close(page) };
+  const lends = () => browsers.hear(page, { type: "lends", model: false, translator: languages.length > 0 });
+  return { asked, lends, close: () => browsers.close(page) };
 }
 
 test("a page translates that can, and what it has translated stays when it is closed", async () => {
-  const backend = createBackend({ mind: lentMind(pages) });
+  const backend = createBackend({ mind: lentMind(browsers) });
   const learner = await chattingLearner(backend);
   await learner.ask("languages", { nativeLanguage: "es", targetLanguage: "en" });
   const translation = async (text: string) => {
@@ -32,7 +32,8 @@ test("a page translates that can, and what it has translated stays when it is cl
   };
   expect(await translation("I like soup.")).toBe(429);
 
-  pages.expect();
+  // Its page is being loaded.
+  browsers.signedIn("at home", { owner: learner.email, signIn: "" });
   const early = translation("I like soup.");
   const spanish = opens("Spanish", ["es"]);
   const others = [opens("French", ["fr"]), opens("None", []), opens("Asleep", ["es"], true)];

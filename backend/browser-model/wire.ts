@@ -1,5 +1,4 @@
-import type { JsonRecord } from "../../src/common/read-json";
-import type { Said } from "../mind/language-model";
+import type { Form, Said } from "../mind/language-model";
 
 /** Where a page of the app tells what its browser has on board, and gets what it is asked. */
 export const SOCKET_PATH = "/api/browser-model";
@@ -13,7 +12,7 @@ export type PageQuestion = {
   /** Names the talk. Under the same name, what was read of it before may stay, even if `said` begins later. */
   talk?: string;
   /** What the answer must look like. */
-  schema?: JsonRecord;
+  form?: Form;
   /** A search that makes room for whoever talks. */
   aside: boolean;
 };
@@ -23,7 +22,9 @@ export type ToPage =
   /** Reads all but the newest message of what may be asked soon. */
   | { type: "read"; question: PageQuestion }
   | { type: "translate"; id: number; texts: readonly string[]; language: string }
-  | { type: "stop"; id: number };
+  | { type: "stop"; id: number }
+  /** Whoever was signed in has gone, and all that was read for them. */
+  | { type: "forget" };
 
 export type FromPage =
   /** At the beginning, at each change, and when a page that slept is back. */

@@ -8,23 +8,23 @@ import type { SessionAnswer } from "./session-answer";
 
 let learners = 0;
 
-/** A learner who is signed in and has opened the free chat. */
-export async function chattingLearner(backend: Backend) {
+/** A learner who is signed in and has opened the free chat; from a browser, the requests carry its cookie. */
+export async function chattingLearner(backend: Backend, { origin = "http://localhost", cookie = "" } = {}) {
   const email = `chatter${++learners}@example.com`;
   let token: string | undefined;
 
-  const request = async (path: string, body?: JsonRecord): Promise<Response> => {
+  const request = async (path: string, body?: JsonRecord, method = body ? "POST" : "GET"): Promise<Response> => {
     const response = await backend.fetch(
-      new Request(`http://localhost/api/mobile/v1/${path}`, {
-        method: body ? "POST" : "GET",
-        headers: token ? { Authorization: `Bearer ${token}` } : {},
+      new Request(`${origin}/api/mobile/v1/${path}`, {
+        method,
+        headers: { Cookie: cookie, ...(token && { Authorization: `Bearer ${token}` }) },
         body: body && JSON.stringify(body),
       }),
     );
     if (response.status !== 401 || !token) return response;
     token = undefined;
     token = (await ask("auth/refresh", { refreshToken })).accessToken;
-    return request(path, body);
+    return request(path, body, method);
   };
   /** An answer that must have come. */
   const ask = async (path: string, body?: JsonRecord) => {
@@ -42,6 +42,7 @@ export async function chattingLearner(backend: Backend) {
 
   const learner = {
     email,
+    refreshToken,
     request,
     ask,
     /** The newest state that the chat has given. */

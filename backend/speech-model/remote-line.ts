@@ -1,3 +1,4 @@
+import { AsyncLocalStorage } from "node:async_hooks";
 import { type ChildProcess, fork } from "node:child_process";
 import { createRequire } from "node:module";
 import { pathToFileURL } from "node:url";
@@ -30,8 +31,9 @@ type RemoteEnd = { [Order in LineOrder["order"]]: (...given: Parameters<ModelLin
 export class RemoteLine implements RemoteEnd {
   readonly #line = ++count;
 
+  /** Whatever its events lead to is done for whoever has opened the line. */
   constructor(tell: (event: LineEvent) => void) {
-    listeners.set(this.#line, tell);
+    listeners.set(this.#line, AsyncLocalStorage.bind(tell));
   }
 
   answer(offer: string): Promise<string> {

@@ -1,5 +1,5 @@
 import { expect, test } from "vitest";
-import { LendingPages } from "../../backend/browser-model/lending-pages";
+import { Browsers } from "../../backend/browser-model/browsers";
 import { lentMind } from "../../backend/browser-model/lent-mind";
 import { type OwnTranslator, putOwnTranslator } from "../../backend/browser-model/own-translator.fixture";
 import { button, openStage, signIn } from "../stage";
@@ -9,8 +9,8 @@ declare global {
 }
 
 test("captions come from the browser's translator, whose files a press brings, and stay without it", async () => {
-  const pages = new LendingPages(() => {});
-  await using stage = await openStage({ mind: lentMind(pages), pages });
+  const browsers = new Browsers(() => {});
+  await using stage = await openStage({ mind: lentMind(browsers), browsers });
   const page = await stage.open();
   await page.addInitScript(putOwnTranslator);
   await page.reload();

@@ -1,5 +1,5 @@
 import { expect, test } from "vitest";
-import { LendingPages } from "../../backend/browser-model/lending-pages";
+import { Browsers } from "../../backend/browser-model/browsers";
 import { lentMind } from "../../backend/browser-model/lent-mind";
 import { type OwnModel, putOwnModel } from "../../backend/browser-model/own-model.fixture";
 import { earsFor } from "../../backend/hearing/named-words.fixture";
@@ -10,8 +10,8 @@ const week = 7 * 86_400_000;
 
 test("whoever has a model in their browser is asked whether it may be downloaded, and then talks with it", async () => {
   const told: string[] = [];
-  const pages = new LendingPages((line) => told.push(line));
-  await using stage = await openStage({ mind: lentMind(pages), pages });
+  const browsers = new Browsers((line) => told.push(line));
+  await using stage = await openStage({ mind: lentMind(browsers), browsers });
   const page = await stage.open();
   await page.addInitScript(putOwnModel, { state: "downloadable" as const, seconds: 600 });
   await page.reload();
@@ -85,9 +85,9 @@ test("whoever has a model in their browser is asked whether it may be downloaded
 });
 
 test("to whoever talks aloud, the model listens at once: it has read all but their words before", async () => {
-  const pages = new LendingPages(() => {});
+  const browsers = new Browsers(() => {});
   const ears = earsFor("I like rain.");
-  await using stage = await openStage({ mind: lentMind(pages, { ears, reach: "computer" }), pages });
+  await using stage = await openStage({ mind: lentMind(browsers, { ears, reach: "computer" }), browsers });
   const page = await stage.open();
   await page.addInitScript(putOwnModel);
   await page.reload();

@@ -28,6 +28,7 @@ export class PageWork {
     if (message.type === "translate")
       void this.#do(message, (signal) => this.#translate(message.texts, message.language, signal));
     if (message.type === "read") void this.#readings.ahead(message.question);
+    if (message.type === "forget") this.#readings.forget();
     if (message.type === "stop") this.#underWay.get(message.id)?.abort();
   }
 
@@ -64,9 +65,9 @@ export class PageWork {
 
   async #answer({ id, question }: { id: number; question: PageQuestion }, signal: AbortSignal): Promise<undefined> {
     const newest = question.said.slice(-1);
-    const form = { responseConstraint: question.schema, omitResponseConstraintInput: true };
+    const form = { responseConstraint: question.form?.schema, omitResponseConstraintInput: true };
     await this.#readings.answer(question, signal, async (session) => {
-      const parts = session.promptStreaming(newest, { ...(question.schema && form), signal });
+      const parts = session.promptStreaming(newest, { ...(question.form && form), signal });
       for await (const text of parts) this.#tell({ type: "part", id, text });
     });
   }
