@@ -43,6 +43,9 @@ export const somethingToRead: readonly Phrase[] = [
   ["How about this?", "这个怎么样？"],
 ];
 
+/** Before a search that takes a while. */
+export const haveALook: Phrase = ["Let me have a look.", "我来看看。"];
+
 /** For the one card that the learner has named. */
 export const hereItIs: Phrase = ["Here it is.", "来了。"];
 

@@ -83,7 +83,7 @@ function connectionAnswer(context: BackendContext, session: ChatSession) {
     directReviewStart: true,
     orderedTurns: true,
     reviewReadyEnabled: true,
-    operationAcknowledgementCapable: false,
+    operationAcknowledgementCapable: context.mind.speaksFreely,
     goalEvidenceEnabled: false,
     profileGuidance: false,
     interestLearning: false,

@@ -3,7 +3,7 @@ import { reviewAssessmentBasis } from "../../src/realtime/protocol/requests/revi
 import type { SpokenPreferenceReceipt } from "../../src/realtime/protocol/turn-client-types";
 import { otherThreads } from "../coach/memory";
 import { spoken } from "../coach/phrase";
-import { farewell } from "../coach/small-talk";
+import { farewell, haveALook } from "../coach/small-talk";
 import type { BackendContext } from "../context";
 import { cameBack } from "../free-chat/cards";
 import { type ChatSession, noted, sessionOf } from "../free-chat/chat-sessions";
@@ -18,6 +18,7 @@ import { firstSentence } from "../free-chat/reviews/typed-review";
 import { sessionAnswer } from "../free-chat/session-answer";
 import { keepTurn, turnOf } from "../free-chat/turns";
 import { rememberFacts } from "../memory/known-facts";
+import { sayThis } from "../speech-model/exact-words";
 import { carriedOut, inTheReply, routed } from "./operations";
 import { standing } from "./spoken-turn";
 
@@ -27,6 +28,8 @@ type Wish = {
   learnerText: string;
   /** The learner doesn't know what to talk about. */
   needsTopic: boolean;
+  /** The coach may say something before it carries out the wish. */
+  acknowledges: boolean;
 };
 
 /** Does what the learner wants in free chat, and prepares what the coach answers. */
@@ -103,13 +106,23 @@ function operation(context: BackendContext, session: ChatSession, wish: Wish): S
     const aboutReview = id ? status !== "chat" && reviewWishes.includes(id) : status === "practice";
     if (aboutReview || id === "request_review") return reviewDecision(context, session);
     if (id === "request_content" || id === "open_content") {
-      return { recognitionExecution: routed("freeChatCardSearch", { outcome: "native_search_pending" }) };
+      const recognitionExecution = routed("freeChatCardSearch", { outcome: "native_search_pending" });
+      const searches = id === "request_content" && wish.acknowledges && context.mind.speaksFreely;
+      return searches ? { recognitionExecution, operationReply: looksFor(wish) } : { recognitionExecution };
     }
     if (id === "stop_activity") return goodbye(context, session, wish);
     if (id === "pause_invitations" || id === "resume_invitations") return invitations(context, session, id);
   }
   return carriedOut(context, session.learner, wish.recognition);
 }
+
+/** A model takes a while to choose the cards. */
+const looksFor = ({ requestId }: Wish) => ({
+  requestId,
+  phase: "acknowledgement",
+  status: "prepared",
+  instructions: sayThis(spoken([haveALook])),
+});
 
 /** Who wants no more invitations declines the open one, too, and still gets a review when they ask for one. */
 function invitations(context: BackendContext, session: ChatSession, wish: InvitationsWish): SpokenPreferenceReceipt {

@@ -31,7 +31,9 @@ export function preferenceRoutes(context: BackendContext): Hono<LearnerEnv> {
     if (!recognition) throw new ApiError("This request can't be carried out.", 400);
     if (body.operationResultOnly !== true) {
       const needsTopic = body.conversationFlow === "needs_topic";
-      return c.json(await carriedOutInChat(context, session, { recognition, requestId, learnerText, needsTopic }));
+      const acknowledges = body.operationAcknowledgement === true;
+      const wish = { recognition, requestId, learnerText, needsTopic, acknowledges };
+      return c.json(await carriedOutInChat(context, session, wish));
     }
     const instructions = `${conversationInstructions(context, learner)}\n${sayInvitation}`;
     return c.json({

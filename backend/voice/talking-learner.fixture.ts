@@ -73,8 +73,12 @@ export function talkingLearner(backend: Backend, { email, ask, state }: Chatting
     searchCards: (query, requestId) => ask("chat2/card-search", { ...owned, ...query, requestId }),
     prepareReview: (requestId) =>
       waitForFreeChatReview(() => ask("chat2/review-context", { ...owned, requestId }), { wait: async () => {} }),
-    dispatchRecognition: (requestId, recognition, learnerText) =>
-      ask("preferences/spoken", { sessionId, requestId, command: null, recognition, learnerText }),
+    operationAcknowledgementEnabled: () => value("operationAcknowledgementCapable"),
+    dispatchRecognition: (requestId, recognition, learnerText, _invites, operationAcknowledgement) =>
+      ask("preferences/spoken", {
+        ...{ sessionId, requestId, command: null, recognition, learnerText },
+        operationAcknowledgement,
+      }),
     prepareOperationResult: (requestId, recognition, learnerText) =>
       ask("preferences/spoken", { sessionId, requestId, recognition, learnerText, operationResultOnly: true }),
   });

@@ -1,0 +1,32 @@
+import { expect, test, vi } from "vitest";
+import { chattingLearner } from "../free-chat/chatting-learner.fixture";
+import { thinkingBackend } from "../mind/thinking-backend.fixture";
+import { talkingLearner } from "./talking-learner.fixture";
+import { voiceLine } from "./voice-line.fixture";
+
+// The coach takes a breath between its sentences.
+vi.mock("../../src/common/pause", async (real) => ({ ...(await real<object>()), pause: async () => {} }));
+
+const { server, backend } = await thinkingBackend();
+const connect = voiceLine();
+
+test("while a model searches for cards, the coach says that it is looking", async () => {
+  const learner = await chattingLearner(backend);
+  const parameters = { mode: "story", query: "a story", subjects: [], excludedSubjects: [], unseenOnly: false };
+  const evidence = "Tell me a story.";
+  const recognition = {
+    intent: { id: "request_content", parameters, evidence },
+    needsClarification: false,
+    signals: [],
+    profileFacts: [],
+  };
+  const chosen = { extensions: ["C1", "C2", "C3"], cardOpening: null };
+  server.answers = ({ form, schema }) => {
+    if (form === "moment") return { good: false };
+    if (!form) return "Here are three stories.";
+    return JSON.stringify(schema).includes('"C1"') ? chosen : { recognition, flow: "continuing", expressionHelp: null };
+  };
+  const { take } = talkingLearner(backend, learner, await connect(learner));
+  expect((await take(evidence)).assistant).toBe("Let me have a look. Here are three stories.");
+  expect((await learner.visit()).offers).toHaveLength(3);
+});
