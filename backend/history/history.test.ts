@@ -5,7 +5,8 @@ import { createBackend } from "../backend";
 import { addConversation, changed } from "../conversations/conversations";
 import { ruleCorrector } from "../corrections/corrector";
 import { chattingLearner } from "../free-chat/chatting-learner.fixture";
-import { inDepthReview } from "./written-review";
+import { newWords } from "./new-words";
+import { inDepthReview, quickReview } from "./written-review";
 
 const backend = createBackend();
 afterAll(() => backend.close());
@@ -60,14 +61,35 @@ test("what was said is found again by kind and page, with its reviews", async ()
   expect(new Set(ids).size).toBe(21);
 });
 
+const reviewOf = (said: string) => inDepthReview({ said: [said], talk: [] }, ruleCorrector);
+
 test("only where every sentence is judged does an in-depth review find no issues", () => {
-  expect(inDepthReview(["Could you tell me where my suitcase is?"], ruleCorrector).focus).toEqual([]);
-  expect(inDepthReview(["She wake people in the morning."], ruleCorrector).focus).toMatchObject([
+  expect(reviewOf("Could you tell me where my suitcase is?").focus).toEqual([]);
+  expect(reviewOf("She wake people in the morning.").focus).toMatchObject([
     { pattern: "I can't judge every sentence." },
   ]);
   // What follows is wrong, too, but the rules don't see that.
-  expect(inDepthReview(["I am waiter and we eat before the work."], ruleCorrector).sentences).toMatchObject([
+  expect(reviewOf("I am waiter and we eat before the work.").sentences).toMatchObject([
     { ok: false, corrected: "I am a waiter" },
+  ]);
+});
+
+test.each([
+  [["Yes.", "In Madrid.", "I like it."], "whole sentences"],
+  [["I live in Madrid with my parents.", "I work in a bank there."], "a reason or an example"],
+  [["I live in Madrid because my family is there.", "I work in a bank there."], "ask a question, too"],
+  [["I live in Madrid because my family is there.", "And where do you live?"], "keeps a talk going"],
+])("where nothing is wrong, a quick review takes up how they spoke: %j", (said, next) => {
+  expect(quickReview(said, ruleCorrector).spoken).toContain(next);
+});
+
+test("new words are those of the coach's that the learner hasn't said, and no names", () => {
+  const talk = [
+    { id: "a_1", role: "assistant" as const, content: "Is there a shelf for your slippers? Ask Miller.", createdAt },
+    ...said("My slippers are in the bath."),
+  ];
+  expect(newWords(talk)).toEqual([
+    { kind: "word", text: "shelf", meaning: expect.any(String), evidence: "Is there a shelf for your slippers?" },
   ]);
 });
 

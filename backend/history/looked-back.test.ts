@@ -45,13 +45,20 @@ function slowLooks() {
 async function talkOf(...words: string[]) {
   const { say, ask, request, state } = await chattingLearner(backend);
   for (const said of words) await say(said);
+  const events = async (brief: boolean) => {
+    const response = await request("review-stream", { sessionId: state.sessionId, brief });
+    return (await response.text())
+      .trim()
+      .split("\n")
+      .map((line) => JSON.parse(line));
+  };
   return {
     say,
     async review(brief: boolean) {
-      const response = await request("review-stream", { sessionId: state.sessionId, brief });
-      const { data, error } = JSON.parse((await response.text()).trim().split("\n").at(-1) ?? "");
-      return response.ok ? (data.brief ?? data.review) : error;
+      const { data, error } = (await events(brief)).at(-1);
+      return error ?? data.brief ?? data.review;
     },
+    events,
     kept: () => ask(`conversations/${state.sessionId}`),
   };
 }
@@ -76,6 +83,31 @@ test("a review says what went well, and a sentence in another language gets its 
   await say("It was late.");
   await review(false);
   expect(looks()).toHaveLength(2);
+});
+
+test("an in-depth review shows its corrections while the model still looks back, and then what people would rather say", async () => {
+  mistakes = [["She have a dog.", "She has a dog.", "third_person", "correction"]];
+  lookBack = {
+    ...lookBack,
+    natural: [
+      { said: "I was in the cinema with my friends yesterday.", english: "I went to the cinema with friends." },
+    ],
+    words: [
+      { word: "see", meaning: "to understand", example: "I see what you mean.", said: "I see." },
+      { word: "made up", meaning: "not real", example: "It's made up.", said: "Nobody said this." },
+    ],
+  };
+  const { events } = await talkOf("I was in the cinema with my friends yesterday.", "She have a dog.");
+  const [early, ...later] = await events(false);
+  expect(early).toMatchObject({ type: "partial", data: { sentences: [{ corrected: "She has a dog." }] } });
+  expect(early.data.summary).toBeUndefined();
+  expect(early.data.focus).toHaveLength(1);
+  const { sentences, learned } = later.at(-1).data.review;
+  expect(sentences.map(({ natural }: { natural: string }) => natural)).toEqual([
+    "I went to the cinema with friends.",
+    "She has a dog.",
+  ]);
+  expect(learned).toMatchObject([{ kind: "word", text: "see", evidence: "I see." }]);
 });
 
 test("a review that the model can't write comes all the same", async () => {

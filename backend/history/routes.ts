@@ -13,7 +13,7 @@ import { restingTopics } from "../topics/finished-topics";
 import { keepReview, kept, keptReviews } from "./kept-reviews";
 import { lookedBack } from "./looked-back";
 import { findPastSession, listed, type PastSession, pastSessions } from "./past-sessions";
-import { inDepthReview, quickReview } from "./written-review";
+import { correctionsSoFar, inDepthReview, quickReview } from "./written-review";
 
 const pageSize = 20;
 
@@ -81,33 +81,43 @@ export function routes(context: BackendContext): Hono<LearnerEnv> {
     const said = (session?.messages ?? []).filter(isOwnWords).map(({ content }) => content);
     if (!session || !said.some((words) => words.trim()))
       return ndjson(c, [{ type: "done", data: { nothingNew: true } }]);
-    const asked = performance.now();
-    // What takes longer goes on, and is there for the next review.
-    const late = await withDeadline(longestReview, () => lookAt(context, learner, said)).catch((error) => {
-      if (error instanceof TimeOut) return error;
-      throw error;
-    });
-    const known = correctorFor(context, learner);
-    const corrected = said.some((words) => known.mistakesIn(words).length > 0);
-    // A quick review would seem to have found nothing.
-    if (late && brief && !corrected) throw failureOf(late);
-    const patience = longestReview - (performance.now() - asked);
-    const told =
-      brief && corrected
-        ? kept(context, learner, session).lookBack
-        : await lookedBack(context, learner, session, patience);
-    const results = brief ? { brief: quickReview(said, known, told) } : { review: inDepthReview(said, known, told) };
-    // What is missing now may come next time.
-    if (!late && (told || !context.mind.lookBack || (brief && corrected)))
-      keepReview(context, learner, session, results);
-    const { spoken, highlights } = results.brief ?? {};
-    const { summary, focus } = results.review ?? {};
-    return ndjson(c, [
-      { type: "partial", data: brief ? { highlights: highlights?.slice(0, 1), spoken } : { summary } },
-      { type: "partial", data: brief ? { highlights, spoken } : { summary, focus } },
-      { type: "done", data: results },
-    ]);
+    return ndjson(c, reviewed(context, learner, session, { said, brief }));
   });
 
   return routes;
+}
+
+/** Writes a review: what is known at once first, then what a model finds while the learner waits. */
+async function* reviewed(
+  context: BackendContext,
+  learner: string,
+  session: PastSession,
+  { said, brief }: { said: readonly string[]; brief: boolean },
+) {
+  const asked = performance.now();
+  const soFar = () => !brief && correctionsSoFar(said, correctorFor(context, learner));
+  const early = soFar();
+  if (early) yield { type: "partial", data: early };
+  // What takes longer goes on, and is there for the next review.
+  const late = await withDeadline(longestReview, () => lookAt(context, learner, said)).catch((error) => {
+    if (error instanceof TimeOut) return error;
+    throw error;
+  });
+  const known = correctorFor(context, learner);
+  const corrected = said.some((words) => known.mistakesIn(words).length > 0);
+  // A quick review would seem to have found nothing.
+  if (late && brief && !corrected) throw failureOf(late);
+  const found = soFar();
+  if (found) yield { type: "partial", data: found };
+  const patience = longestReview - (performance.now() - asked);
+  const told =
+    brief && corrected
+      ? kept(context, learner, session).lookBack
+      : await lookedBack(context, learner, session, patience);
+  const results = brief
+    ? { brief: quickReview(said, known, told) }
+    : { review: inDepthReview({ said, talk: session.messages }, known, told) };
+  // What is missing now may come next time.
+  if (!late && (told || !context.mind.lookBack || (brief && corrected))) keepReview(context, learner, session, results);
+  yield { type: "done", data: results };
 }

@@ -1,11 +1,15 @@
-import type { InDepthReview, QuickReview, ReviewSentence } from "../../src/history/review-results";
+import type { InDepthReview, QuickReview, ReviewLearnedItem, ReviewSentence } from "../../src/history/review-results";
 import { freeChatReviewPointRank } from "../../src/learning/backend-rules/review-points";
+import { answerForm } from "../../src/learning/one-spelling";
 import type { FoundMistake } from "../coach/corrections/mistake";
 import { changedWords, withoutHesitation } from "../coach/corrections/mistakes";
 import { sentences } from "../coach/split-sentences";
 import type { Corrector } from "../corrections/corrector";
 import type { LookBack } from "../mind/look-back";
 import { quotedFrom } from "../mind/quoted-from";
+import { newWords } from "./new-words";
+import { nextStep } from "./next-step";
+import type { PastSession } from "./past-sessions";
 
 /** The learner's sentences, in order. Many can't be judged, and are listed without a verdict. */
 function spokenSentences(said: readonly string[], { mistakesIn, isRight }: Corrector) {
@@ -29,7 +33,7 @@ export function quickReview(said: readonly string[], { mistakesIn }: Corrector, 
   );
   return {
     highlights: [...corrections].slice(0, 3).map(([better, original]) => ({ said: original, better })),
-    spoken: (corrections.size === 0 && told?.well) || "Next time, try to add a reason or an example.",
+    spoken: (corrections.size === 0 && told?.well) || nextStep(said),
   };
 }
 
@@ -54,13 +58,31 @@ function inEnglish(sentence: string, { foreign }: LookBack): string | undefined 
   return english.length > 0 && !/\p{L}/u.test(left) ? english.join(" ") : undefined;
 }
 
+/** What people would say in place of a sentence, if the model has named it. */
+function moreNatural(sentence: string, { natural = [] }: LookBack): string | undefined {
+  return natural.find(({ said }) => answerForm(said) === answerForm(sentence))?.english;
+}
+
 /** Stands in a review in which some sentences couldn't be judged: else it would say that there are no issues. */
 const notJudged = {
   pattern: "I can't judge every sentence.",
   tip: "Those without a mark may be right or wrong.",
 };
 
-export function inDepthReview(said: readonly string[], known: Corrector, told?: LookBack): InDepthReview {
+/** What can be shown while the rest of an in-depth review is still being found out; nothing where nothing is wrong. */
+export function correctionsSoFar(said: readonly string[], known: Corrector): Partial<InDepthReview> | undefined {
+  const { focus, sentences } = inDepthReview({ said, talk: [] }, known);
+  const corrected = sentences.filter(({ notes }) => notes.length > 0);
+  return corrected.length > 0 ? { focus: focus.filter((item) => item !== notJudged), sentences: corrected } : undefined;
+}
+
+type Reviewed = {
+  /** The learner's own words. */
+  said: readonly string[];
+  talk: PastSession["messages"];
+};
+
+export function inDepthReview({ said, talk }: Reviewed, known: Corrector, told?: LookBack): InDepthReview {
   const all = spokenSentences(said, known).map((sentence) => {
     const english = told && sentence.mistakes.length === 0 ? inEnglish(sentence.said, told) : undefined;
     return { ...sentence, english, ok: sentence.ok && english === undefined };
@@ -82,7 +104,17 @@ export function inDepthReview(said: readonly string[], known: Corrector, told?: 
         explain,
         ...changedWords({ said: wrong, better: improved }),
       }));
-      return { index, ok, said: original, corrected, natural: english ?? corrected, notes };
+      const natural = english ?? (told && moreNatural(original, told)) ?? corrected;
+      return { index, ok, said: original, corrected, natural, notes };
     }),
+    learned: told?.words ? toldWords(told.words, talk) : newWords(talk),
   };
+}
+
+/** The model's words, as far as the coach has really said them. */
+function toldWords(words: NonNullable<LookBack["words"]>, talk: PastSession["messages"]): ReviewLearnedItem[] {
+  return words.flatMap(({ word: text, meaning, example, said }) => {
+    const evidence = talk.map(({ content }) => quotedFrom(content, said)).find(Boolean);
+    return evidence ? { kind: "word", text, meaning, example, evidence } : [];
+  });
 }
