@@ -2,8 +2,8 @@ import { Hono } from "hono";
 import { ApiError } from "../../src/api/api-error";
 import { pause } from "../../src/common/pause";
 import { text, uuid } from "../../src/common/read-json";
-import { sentences } from "../coach/split-sentences";
 import type { BackendContext, LearnerEnv } from "../context";
+import { breath, growing } from "../replies-in-the-making";
 import { writtenWords } from "../request-body";
 import { noted, sessionOf } from "./chat-sessions";
 import { currentSession } from "./current-session";
@@ -11,12 +11,8 @@ import { ndjson } from "./ndjson";
 import { openedAtOnce, visited, withOpening } from "./openings";
 import { ownBody, ownSession } from "./own-request";
 import { messagePage, sessionAnswer } from "./session-answer";
-import { turnOf } from "./turns";
 import { typedQuestion } from "./typed-question";
 import { requestAnswer, takeTypedTurn } from "./typed-turn";
-
-/** Between the sentences of a streamed reply. */
-const breath = 80;
 
 /** The conversation itself: its days, its openings, typed turns and older pages. */
 export function conversationRoutes(context: BackendContext): Hono<LearnerEnv> {
@@ -54,10 +50,9 @@ export function conversationRoutes(context: BackendContext): Hono<LearnerEnv> {
     return ndjson(
       c,
       (async function* () {
-        await takeTypedTurn(context, session, request, words);
-        const said = sentences(turnOf(context, session.learner, request)?.coach ?? "");
-        for (const [place] of said.entries()) {
-          if (said[place]) yield { type: "text", text: said.slice(0, place + 1).join("") };
+        const reply = takeTypedTurn(context, session, request, words);
+        for await (const text of growing(reply)) {
+          yield { type: "text", text };
           await pause(breath);
         }
         yield {

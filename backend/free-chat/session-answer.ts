@@ -1,6 +1,6 @@
-import { SingleFlight } from "../../src/common/single-flight";
 import { type FreeChatReviewOutcome, freeChatReviewOutcome } from "../../src/learning/review/practice-attempts";
 import type { BackendContext } from "../context";
+import { RepliesInTheMaking } from "../replies-in-the-making";
 import type { ChatSession } from "./chat-sessions";
 import { choosePoints } from "./reviews/choose-points";
 import { prepared, stepsDone } from "./reviews/preparation";
@@ -9,8 +9,7 @@ import { countExchanges, messagesOf, type StoredMessage, turnOf, turnsBefore } f
 
 const pageOfTurns = 30;
 
-/** The replies that the coach is thinking about, by request: if the app asks again, it waits for the same one. */
-export const repliesInTheMaking = new SingleFlight<void>();
+export const repliesInTheMaking = new RepliesInTheMaking<void>();
 
 /** The whole state of a session, with which the backend answers every request of the free chat. */
 export function sessionAnswer(context: BackendContext, session: ChatSession) {
@@ -68,7 +67,7 @@ function speakingReviewOf(session: ChatSession) {
 
 function replyRequestOf(messages: readonly StoredMessage[]) {
   const id = messages.findLast(({ unansweredRequestId }) => unansweredRequestId)?.unansweredRequestId;
-  return id && repliesInTheMaking.running(id) ? { id, status: "pending" } : undefined;
+  return id && repliesInTheMaking.isWritten(id) ? { id, status: "pending" } : undefined;
 }
 
 const outcomeLasts = 3;

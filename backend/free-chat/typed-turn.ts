@@ -2,6 +2,7 @@ import { ApiError } from "../../src/api/api-error";
 import type { BackendContext } from "../context";
 import { lookSoon } from "../corrections/look-at-words";
 import { listenSoon } from "../memory/learner-memory";
+import type { Show } from "../replies-in-the-making";
 import { type ChatSession, noted, sessionOf } from "./chat-sessions";
 import { sessionAfter } from "./current-session";
 import { leadsAfter } from "./leads/pace";
@@ -13,19 +14,23 @@ import { saidUpTo } from "./typed-question";
 import { comforted, replyTo } from "./typed-reply";
 import { understoodWords } from "./understood-words";
 
-/** Answers typed words exactly once, however often they are sent. They are kept before the coach thinks. */
-export async function takeTypedTurn(
+/**
+ * Answers typed words exactly once, however often they are sent. They are kept before the coach thinks. Gives the reply while
+ * it is written, and returns the one that is kept.
+ */
+export async function* takeTypedTurn(
   context: BackendContext,
   named: ChatSession,
   request: string,
   words: string,
-): Promise<void> {
+): AsyncGenerator<string, string> {
   const { learner } = named;
   const known = turnOf(context, learner, request);
   if (known && known.learner !== words) throw new ApiError("This request belongs to another message.", 409);
   const id = known?.session ?? sessionAfter(context, named).id;
   if (!known) keepTurn(context, { session: id, request, learner: words });
-  await repliesInTheMaking.run(() => answered(context, { learner, id }, request, words), request);
+  yield* repliesInTheMaking.follow(request, (show) => answered(context, { learner, id }, request, words, show));
+  return turnOf(context, learner, request)?.coach ?? "";
 }
 
 async function answered(
@@ -33,6 +38,7 @@ async function answered(
   { learner, id }: Pick<ChatSession, "learner" | "id">,
   request: string,
   words: string,
+  show: Show,
 ): Promise<void> {
   await context.faults.reach("chat2/turn/reply");
   if (turnOf(context, learner, request)?.coach !== undefined) return;
@@ -40,7 +46,7 @@ async function answered(
   const practised = saysSentenceInHand(sessionOf(context, learner, id), words);
   const inDanger = !practised && (await context.mind.inDanger({ id: request, words, before: talk }));
   const before = sessionOf(context, learner, id);
-  const understood = inDanger ? undefined : await understoodWords(context, before, request, words);
+  const understood = inDanger ? undefined : await understoodWords(context, before, request, words, show);
 
   // Much may have changed meanwhile; the account may be gone.
   const session = sessionOf(context, learner, id);

@@ -5,6 +5,7 @@ import {
 } from "../../src/learning/review/review-records";
 import type { BackendContext } from "../context";
 import type { Understood } from "../mind/understood";
+import type { Show } from "../replies-in-the-making";
 import type { ChatSession } from "./chat-sessions";
 import { type DueLead, dueLead } from "./leads/due-lead";
 import { saysSentenceInHand, taskInHand } from "./reviews/session-review";
@@ -24,6 +25,7 @@ export async function understoodWords(
   session: ChatSession,
   request: string,
   words: string,
+  show?: Show,
 ): Promise<UnderstoodWords> {
   const { preparation, review } = session.notes;
   const task = taskInHand(session);
@@ -39,7 +41,8 @@ export async function understoodWords(
       script: () => scriptedWishes(context, session, words),
       practises,
       invitation: due?.words,
-      question: () => typedQuestion(context, session, request, practises),
+      // In a practice, the app has words of its own for what comes next.
+      question: () => ({ ...typedQuestion(context, session, request, practises), show: practises ? undefined : show }),
     });
   const understood = await ask(status === "practice");
   if (understood.elsewhere) return { ...(await ask(false)), elsewhere: true, task };

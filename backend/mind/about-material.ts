@@ -33,7 +33,7 @@ export async function aboutMaterial(model: LanguageModel, question: Question): P
     return { words, seen };
   } catch (error) {
     if (!(error instanceof ModelFailure)) throw error;
-    await model.filled({ ...asked, picture: undefined }, form);
+    await model.filled({ ...asked, picture: undefined, show: undefined }, form);
     return undefined;
   }
 }

@@ -3,8 +3,13 @@ import { normalizeExpression } from "../../src/learning/expression-form";
 import { expressionDemonstration } from "../../src/learning/expression-help";
 
 /** A reply that “corrects” the learner to just what they have said says yes instead, and keeps its question. */
-export const withoutEmptyCorrection = (said: string, reply: string): string =>
-  expressionHelpText(undefined, undefined, said, reply).say;
+export function withoutEmptyCorrection(said: string, reply: string): string {
+  const settled = settledPart(said, reply);
+  const rest = reply.slice(settled.length);
+  return rest ? settled + agreed(said, rest) : settled;
+}
+
+const agreed = (said: string, words: string) => expressionHelpText(undefined, undefined, said, words).say;
 
 const lead = /\b(?:you (?:could|can|should) say|try saying)\b/i;
 const beginningOfLead = /\b(?:you(?: (?:could|can|should)(?: sa?)?)?|try(?: s\w*)?)\s*$/i;
@@ -33,5 +38,5 @@ export async function* withoutEmptyCorrections(
     }
   }
   const rest = reply.slice(given.length);
-  if (rest) yield withoutEmptyCorrection(said, rest);
+  if (rest) yield agreed(said, rest);
 }

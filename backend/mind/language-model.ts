@@ -6,10 +6,14 @@ import type {
 } from "openai/resources/chat/completions";
 import { TimeOut } from "../../src/common/deadline";
 import { abortable } from "../../src/common/pause";
-import { type JsonRecord, parseJson, record } from "../../src/common/read-json";
+import type { JsonRecord } from "../../src/common/read-json";
+import { begun } from "../begun";
+import type { Show } from "../replies-in-the-making";
 import { AnswererGone, causeOf, emptyAnswer, endless, failureOf, isRefused } from "./model-failure";
 import { NeedlessThoughts } from "./needless-thoughts";
+import { objectIn } from "./object-in";
 import { longestSearch, RightOfWay, type Search } from "./right-of-way";
+import { shownEarly } from "./shown-early";
 import { untilDone } from "./until-done";
 import { withoutThoughts } from "./without-thoughts";
 import { neverEnds, repeatsItself, writtenParts } from "./written-parts";
@@ -48,6 +52,8 @@ export type Question = {
   picture?: string;
   /** Ends the request. */
   signal?: AbortSignal;
+  /** The learner reads the answer while it is written. */
+  show?: Show;
   /** No part of a talk, and so it may take minutes. */
   unhurried?: boolean;
   /** For what makes room for answers in a talk, and is unhurried, too: it can fail with `MadeRoom`. */
@@ -208,6 +214,8 @@ export class LanguageModel {
     for await (const part of this.#answer(question, { ...reading, wereThoughts })) {
       if (late) throw this.#failed(endless(), question);
       text += part;
+      const early = question.show && shownEarly(text, reading.form?.schema);
+      if (early) question.show?.(early);
       late = performance.now() - begun > this.#limitsOf(question).answer;
     }
     return reading.form && neverEnds(text) ? "" : text.trim();
@@ -309,6 +317,7 @@ export class LanguageModel {
     manner: Partial<ChatCompletionCreateParamsStreaming>,
     signal: AbortSignal,
   ): Promise<Answer> {
+    // Some servers say only in the answer itself that they refuse to give one.
     return begun(await this.#answerer.send(this.#request(question, manner), question, signal));
   }
 
@@ -320,24 +329,9 @@ export class LanguageModel {
 const formatOf = (form: Form | undefined): Partial<ChatCompletionCreateParamsStreaming> =>
   form ? { response_format: { type: "json_schema", json_schema: { ...form, strict: false } } } : {};
 
-/** The object that stands in a text, if it is whole. Some models break lines within its words, which JSON doesn't allow. */
-const objectIn = (text: string) =>
-  record(parseJson(text.slice(text.indexOf("{"), text.lastIndexOf("}") + 1).replace(/[\n\r\t]/g, " ")));
-
 export type Answer = AsyncIterable<ChatCompletionChunk>;
 
 type Asked = { answer: Answer; keepsForm: boolean };
-
-/** Some servers say only in the answer itself that they refuse to give one. */
-async function begun(answer: Answer): Promise<Answer> {
-  const parts = answer[Symbol.asyncIterator]();
-  const first = await parts.next();
-  return (async function* () {
-    if (first.done) return;
-    yield first.value;
-    yield* { [Symbol.asyncIterator]: () => parts };
-  })();
-}
 
 /** A question that says in its words which form the answer must have. */
 function described(question: Question, form: Form | undefined): Question {

@@ -3,7 +3,7 @@ import { ThinkingModel } from "../speech-model/thinking-model";
 import { aboutMaterial } from "./about-material";
 import { chosenSentences } from "./chosen-sentences";
 import { dangerVerdicts } from "./danger-verdicts";
-import { withoutEmptyCorrection } from "./empty-correction";
+import { settledPart, withoutEmptyCorrection } from "./empty-correction";
 import { findMistakes } from "./found-mistakes";
 import { isGoodMoment } from "./good-moment";
 import { judge } from "./judge";
@@ -64,7 +64,7 @@ export function understandingOf(model: LanguageModel) {
     chooseSentences: (choice) => chosenSentences(model, choice),
     ownQuestions: (mends, level, life) => ownQuestions(model, mends, level, life),
     understands: async ({ practises, onlyTalks, invitation, question }) => {
-      const asked = question();
+      const asked = settling(question());
       if (practises) return judgedTry(model, asked);
       const answer = await (onlyTalks ? plainAnswer(model, asked) : writtenAnswer(model, asked, invitation));
       return { ...answer, coach: agreeing(asked, answer.coach) };
@@ -73,7 +73,7 @@ export function understandingOf(model: LanguageModel) {
     opens: (question) => opening(model, question),
     aboutMaterial: (question) => aboutMaterial(model, question),
     leads: async (question) => {
-      const led = await ledTalk(model, question);
+      const led = await ledTalk(model, settling(question));
       return { ...led, words: agreeing(question, led.words) };
     },
     lookBack: (talk, explain) => lookBack(model, talk, explain),
@@ -82,7 +82,15 @@ export function understandingOf(model: LanguageModel) {
   } satisfies Partial<Mind>;
 }
 
-const agreeing = ({ said = [] }: Question, reply: string) => withoutEmptyCorrection(said.at(-1)?.content ?? "", reply);
+const agreeing = (question: Question, reply: string) => withoutEmptyCorrection(latest(question), reply);
+
+/** A question of whose answer only that is shown early which stays. */
+function settling<Asked extends Question>(question: Asked): Asked {
+  const { show } = question;
+  return { ...question, show: show && ((text) => show(settledPart(latest(question), text).trim())) };
+}
+
+const latest = ({ said = [] }: Question) => said.at(-1)?.content ?? "";
 
 async function greet(model: LanguageModel): Promise<void> {
   await model.filled({ instructions: "Answer with one word.", said: [{ role: "user", content: "Hello!" }] });

@@ -13,6 +13,7 @@ import type { AboutMaterial } from "../mind/about-material";
 import type { Question } from "../mind/language-model";
 import type { Led } from "../mind/led-talk";
 import { newestSaid } from "../mind/newest-said";
+import type { Show } from "../replies-in-the-making";
 import { allTopics } from "../topics/all-topics";
 import type { PlanPlace } from "../topics/plan-steps";
 import { leadingTo } from "../voice/topics/topic-instructions";
@@ -35,11 +36,12 @@ export async function thoughtAbout(
   context: BackendContext,
   conversation: KeptConversation,
   shared: Shared,
+  show: Show,
 ): Promise<AboutMaterial | undefined> {
   const { mind } = context;
   const { material } = shared;
   if (!mind.aboutMaterial || conversation.practice) return undefined;
-  const thought = mind.aboutMaterial(questionAbout(context, conversation, shared));
+  const thought = mind.aboutMaterial({ ...questionAbout(context, conversation, shared), show });
   // The corrections are there already, and tell enough.
   return material.kind === "text" && material.intent === "correct" ? thought.catch(() => undefined) : thought;
 }

@@ -11,6 +11,7 @@ import { wordless } from "../conversations/own-words";
 import { requestedPractice } from "../conversations/requested-practice";
 import { lookAt } from "../corrections/look-at-words";
 import { preferencesOf } from "../learner/stored-preferences";
+import type { Show } from "../replies-in-the-making";
 import { writtenWords } from "../request-body";
 import { questionToLead, replyAsLed } from "./led-reply";
 import { replyToMaterial, type Thought, thoughtAbout } from "./material-reply";
@@ -139,6 +140,7 @@ export async function thoughtOf(
   conversation: KeptConversation,
   request: string,
   body: JsonRecord,
+  show: Show,
 ): Promise<Thought> {
   const turn = readTurn(body) ?? {};
   const { attachment: material, text: written, userItemId } = turn;
@@ -148,11 +150,12 @@ export async function thoughtOf(
   const message = { id: request, words: `${words ?? ""}\n${shared}`.trim(), before: () => before };
   if (await context.mind.inDanger(message)) return { inDanger: true };
   if (material) {
-    return { inDanger: false, aboutMaterial: await thoughtAbout(context, conversation, { material, words: written }) };
+    const about = { material, words: written };
+    return { inDanger: false, aboutMaterial: await thoughtAbout(context, conversation, about, show) };
   }
   const talks = words && !turn.taskId && !conversation.practice;
-  const led = talks && context.mind.leads?.(questionToLead(context, { ...conversation, messages: before }, words));
-  return { inDanger: false, led: (await led) || undefined };
+  const question = talks && questionToLead(context, { ...conversation, messages: before }, words);
+  return { inDanger: false, led: question ? await context.mind.leads?.({ ...question, show }) : undefined };
 }
 
 /** The learner's half of a turn as it is kept: a take has been there since it was transcribed. */

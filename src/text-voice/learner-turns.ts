@@ -130,10 +130,12 @@ export class LearnerTurns {
       turn.userItemId = message.id;
       view.show({ ...message, audioUri: turn.uri });
     }
-    const id = `a_stream_${turn.requestId}`;
+    const id = streamedId(turn);
     const createdAt = new Date().toISOString();
     const result = await answerTurn(accountId, turn, (content) => {
-      view.show({ id, role: "assistant", content, createdAt });
+      // A reply that broke off is taken back.
+      if (content) view.show({ id, role: "assistant", content, createdAt });
+      else view.hide(id);
     });
     const learner = result.userMessage ?? pendingTurnMessage(turn);
     view.hide(id);
@@ -164,11 +166,15 @@ export class LearnerTurns {
     const { stored, view } = this.#port;
     this.#pending = undefined;
     view.hide(learnerMessageId(turn.requestId));
+    view.hide(streamedId(turn));
     view.publish({ sync: "" });
     await stored.drop(turn);
     await removeRecording(turn);
   }
 }
+
+/** The coach's reply while it arrives. */
+const streamedId = ({ requestId }: PendingTextVoiceTurn) => `a_stream_${requestId}`;
 
 async function removeRecording({ uri }: PendingTextVoiceTurn): Promise<void> {
   if (uri) await files.remove(uri).catch(() => {});

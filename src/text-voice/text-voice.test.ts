@@ -131,6 +131,23 @@ test("a turn whose answers are lost is sent again by its own id, and nothing is 
   expect(waitingTurns()).toEqual([]);
 });
 
+test.each([
+  ["taken back by the backend", { type: "replace", text: "" }, "I like tea."],
+  ["left by a line that broke", { type: "text", text: "" }, "It is"],
+])("half of a reply is %s, and goes with its message", async (_how, last, left) => {
+  await inConversation();
+  const lines = [{ type: "text", text: "It is" }, last, { type: "error", error: "No." }];
+  const before = texts();
+  network.answer = () => new Response(lines.map((line) => `${JSON.stringify(line)}\n`).join(""));
+  await session().sendText("I like tea.");
+  await reach({ waitingForRetry: true });
+  expect(texts().at(-1)).toBe(left);
+  session().discardUnsaved();
+  await reach({ waitingForRetry: false });
+  expect(texts()).toEqual(before);
+  network.answer = undefined;
+});
+
 test("what was said before the app ended waits in its own conversation, whatever is opened before that", async () => {
   await inConversation();
   const { sessionId } = session();

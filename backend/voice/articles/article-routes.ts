@@ -2,10 +2,9 @@ import { createHash } from "node:crypto";
 import { Hono } from "hono";
 import { ApiError } from "../../../src/api/api-error";
 import { integer, oneOf, record, uuid } from "../../../src/common/read-json";
-import { SingleFlight } from "../../../src/common/single-flight";
 import { recognitionSchema } from "../../../src/realtime/protocol/recognition/recognition-contract";
+import { begun } from "../../begun";
 import { noteVisit } from "../../cards/visited-cards";
-import { sentences } from "../../coach/split-sentences";
 import type { BackendContext, LearnerEnv } from "../../context";
 import { readsChinese } from "../../conversations/lead";
 import { lookSoon } from "../../corrections/look-at-words";
@@ -17,6 +16,7 @@ import { articleById, type LibraryArticle } from "../../library/library";
 import { libraryCardId } from "../../library/library-cards";
 import { storyParts } from "../../library/story-parts";
 import { rememberFacts } from "../../memory/known-facts";
+import { growing, inParts, RepliesInTheMaking, type Show } from "../../replies-in-the-making";
 import { requestBody, writtenWords } from "../../request-body";
 import { articleTools, storyTools } from "../../speech-model/session-tools";
 import { negotiated, sdpOffer } from "../negotiated";
@@ -30,7 +30,7 @@ import { writtenAnswerAbout } from "./written-answer-about";
 /** Talking about an article, and about a story between its parts. */
 export function articleRoutes(context: BackendContext): Hono<LearnerEnv> {
   createArticleTurnTable(context);
-  const answers = new SingleFlight<string>();
+  const answers = new RepliesInTheMaking<string>();
   const routes = new Hono<LearnerEnv>();
 
   routes.post("daily/articles/:id/realtime", async (c) => {
@@ -147,22 +147,25 @@ export function articleRoutes(context: BackendContext): Hono<LearnerEnv> {
     const asked = writtenWords(record(currentInput)?.content);
     if (!asked) throw new ApiError("This question can't be answered.", 400);
     const learner = c.get("learner");
-    const say = await answers.run(async () => {
+    const write = async (show: Show) => {
       const known = articleAnswer(context, learner, sessionId, requestId);
       if (known !== undefined) return known;
-      const question = { request: requestId, asked, history: conversationHistory };
+      const question = { request: requestId, asked, history: conversationHistory, show };
       const answer = await writtenAnswerAbout(context, learner, article, question);
       keepArticleTurn(context, learner, article.id, { sessionId, requestId, user: asked, assistant: answer });
+      lookSoon(context, learner);
       return answer;
-    }, `${learner} ${sessionId} ${requestId}`);
-    lookSoon(context, learner);
-    return ndjson(
-      c,
-      (async function* () {
-        for (const sentence of sentences(say)) yield { type: "delta", text: sentence };
-        yield { type: "done", answer: { say, extensions: [] } };
-      })(),
-    );
+    };
+    const events = async function* () {
+      let say = "";
+      const reply = async function* () {
+        say = yield* answers.follow(`${learner} ${sessionId} ${requestId}`, write);
+        return say;
+      };
+      yield* inParts(growing(reply()), "delta");
+      yield { type: "done", answer: { say, extensions: [] } };
+    };
+    return ndjson(c, await begun(events()));
   });
 
   return routes;

@@ -8,6 +8,7 @@ import { readsChinese } from "../../conversations/lead";
 import { articleReply } from "../../library/article-talk";
 import type { LibraryArticle } from "../../library/library";
 import { newestSaid } from "../../mind/newest-said";
+import type { Show } from "../../replies-in-the-making";
 import { writtenArticleInstructions } from "./article-instructions";
 import { talkIn, turnsIn } from "./article-script";
 
@@ -16,7 +17,7 @@ export async function writtenAnswerAbout(
   context: BackendContext,
   learner: string,
   article: LibraryArticle,
-  { request, asked, history }: { request: unknown; asked: string; history: unknown },
+  { request, asked, history, show }: { request: unknown; asked: string; history: unknown; show: Show },
 ): Promise<string> {
   const before = () => talkIn(history);
   const message = { id: uuid(request) ?? randomUUID(), words: asked, before };
@@ -27,6 +28,7 @@ export async function writtenAnswerAbout(
     question: () => ({
       instructions: writtenArticleInstructions(context, learner, article),
       said: newestSaid([...before(), { role: "user", content: asked }]),
+      show,
     }),
   });
   return coach || spoken([allRight]);
