@@ -55,10 +55,10 @@ export class Browsers {
   signedIn(browser: string | undefined, signIn: SignIn): void {
     if (!browser || this.#signIns.get(browser)?.signIn === signIn.signIn) return;
     this.#signIns.set(browser, signIn);
-    const lent = this.lentTo(signIn.owner);
+    const theirs = this.lentTo(signIn.owner);
     const pages = this.#pagesIn(browser);
-    if (!pages.some(({ hasTold }) => hasTold)) lent.expect();
-    for (const page of pages) lent.changed(page);
+    if (!pages.some(({ lent }) => lent)) theirs.expect();
+    for (const page of pages) theirs.changed(page);
   }
 
   /** Forgets what was asked under a sign-in that is over. */

@@ -1,19 +1,18 @@
-import { AnswererGone, NotTaken } from "../mind/model-failure";
-import type { FromPage, PageQuestion, ToPage } from "./wire";
+import { AnswererGone, NotTaken, Withheld } from "../mind/model-failure";
+import type { FromPage, Lent, PageQuestion, QuestionFault, ToPage } from "./wire";
 
 /** A page that is awake says at once that it has a question, also in the background. */
 const awakeWithin = 2000;
 
 type Told = Exclude<FromPage, { type: "lends" }>;
 
+const failures: { [F in QuestionFault]: new (reason: string) => Error } = { refused: NotTaken, withheld: Withheld };
+
 /** A page of the app that is open in a browser, with what it lends. */
 export class LendingPage {
   readonly browser: string;
-  /** It has told what it lends. */
-  hasTold = false;
-  /** Whether its browser has a model that answers now, and a translator. */
-  model = false;
-  translator = false;
+  /** What its browser has on board, once it has told. */
+  lent: Lent | undefined;
   /** It has left a question lying, and nothing has come from it since. */
   asleep = false;
   /** So often in a row it has failed. */
@@ -29,11 +28,8 @@ export class LendingPage {
 
   hear(told: FromPage): void {
     this.asleep = false;
-    if (told.type === "lends") {
-      this.hasTold = true;
-      this.model = told.model;
-      this.translator = told.translator;
-    } else this.#work.get(told.id)?.enqueue(told);
+    if (told.type === "lends") this.lent = told;
+    else this.#work.get(told.id)?.enqueue(told);
   }
 
   close(): void {
@@ -86,7 +82,7 @@ export class LendingPage {
       for await (const told of work) {
         clearTimeout(awake);
         isOver = told.type === "done" || told.type === "failed";
-        if (told.type === "failed") throw told.refused ? new NotTaken(told.reason) : new Error(told.reason);
+        if (told.type === "failed") throw new (told.fault ? failures[told.fault] : Error)(told.reason);
         yield told;
         if (isOver) return;
       }

@@ -1,10 +1,10 @@
 import { EventEmitter, once } from "node:events";
 import type { ChatCompletionCreateParamsStreaming } from "openai/resources/chat/completions";
 import type { Answer, Answerer, Question } from "../mind/language-model";
-import { AnswererGone, causeOf, isRefused } from "../mind/model-failure";
+import { AnswererGone, causeOf, isRefused, Withheld } from "../mind/model-failure";
 import type { LendingPage } from "./lending-page";
 import { pageQuestion } from "./page-question";
-import type { PageQuestion } from "./wire";
+import { coachLanguages, type PageQuestion } from "./wire";
 
 /** So long a question waits for a page that is being loaded. */
 const comesWithin = 10_000;
@@ -22,7 +22,9 @@ const news = "news";
 export class LendingPages implements Answerer {
   readonly model = "of the browser";
   silence = 20_000;
-  #hasLent = false;
+  /** The languages that the model writes, as far as that is known. */
+  writes: readonly string[] = coachLanguages;
+  #hasAnswered = false;
   /** Whether a browser has translated since the start. */
   hasTranslated = false;
   #awaitedUntil = Number.NEGATIVE_INFINITY;
@@ -43,9 +45,9 @@ export class LendingPages implements Answerer {
     return this.#thinker !== undefined || performance.now() < this.#awaitedUntil;
   }
 
-  /** Whether a model is there, or one that has been there since the start is away: that one may come back. */
+  /** Whether a model is there, or one that has answered since the start is away: that one may come back. */
   get mayLend(): boolean {
-    return this.#hasLent || this.isThere;
+    return this.#hasAnswered || this.isThere;
   }
 
   get #thinker(): LendingPage | undefined {
@@ -59,10 +61,11 @@ export class LendingPages implements Answerer {
 
   /** A page has come, is awake again, or lends something else. */
   changed(page: LendingPage): void {
-    if (page.hasTold) this.#awaitedUntil = Number.NEGATIVE_INFINITY;
-    if (page.model && !this.#hasLent) this.#log("From now on, the language model of your browser answers.");
-    this.#hasLent ||= page.model;
-    if (page === this.#thinker) for (const question of this.#talks.values()) page.read(question);
+    if (page.lent) this.#awaitedUntil = Number.NEGATIVE_INFINITY;
+    if (page.lent && page === this.#thinker) {
+      this.writes = page.lent.writes;
+      for (const question of this.#talks.values()) page.read(question);
+    }
     this.#news.emit(news);
   }
 
@@ -101,6 +104,8 @@ export class LendingPages implements Answerer {
           yield part;
         }
         if (!question.aside) page.failures = 0;
+        if (!this.#hasAnswered) this.#log("From now on, the language model of your browser answers.");
+        this.#hasAnswered = true;
         return;
       } catch (error) {
         if (begun || !(error instanceof AnswererGone)) throw error;
@@ -110,10 +115,10 @@ export class LendingPages implements Answerer {
     }
   }
 
-  /** Counts the failures in talks. A page that goes has done nothing wrong, nor has one that can't take a question. */
+  /** Counts the failures in talks. A page that goes has done nothing wrong, nor has one whose browser minds the words. */
   failed(cause: unknown, { search }: Question): void {
     const page = this.#thinker;
-    if (!page || search || cause instanceof AnswererGone || isRefused(cause)) return;
+    if (!page || search || cause instanceof AnswererGone || cause instanceof Withheld || isRefused(cause)) return;
     page.failures++;
     if (page.failures === mostFailures)
       this.#log(`The model of your browser isn't asked again until you reload the page: ${causeOf(cause, "")}`);
@@ -123,7 +128,7 @@ export class LendingPages implements Answerer {
   async translate(texts: readonly string[], language: string): Promise<readonly string[]> {
     const signal = AbortSignal.timeout(translatesWithin);
     const asked = new Set<LendingPage>();
-    const isNext = (page: LendingPage) => page.translator && !page.asleep && !asked.has(page);
+    const isNext = (page: LendingPage) => page.lent?.translator && !page.asleep && !asked.has(page);
     while (true) {
       const page = await this.#next(signal, () => this.#pages().findLast(isNext));
       asked.add(page);
@@ -148,4 +153,5 @@ export class LendingPages implements Answerer {
   }
 }
 
-const thinks = ({ model, asleep, failures }: LendingPage) => model && !asleep && failures < mostFailures;
+const thinks = ({ lent, asleep, failures }: LendingPage) =>
+  lent !== undefined && lent.writes.length > 0 && !asleep && failures < mostFailures;

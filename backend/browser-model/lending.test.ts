@@ -32,7 +32,7 @@ function openPage(busy = Promise.resolve()) {
     if (isOpen) work.hear(JSON.parse(JSON.stringify(message)));
   });
   let isOpen = true;
-  tell({ type: "lends", model: true, translator: false });
+  tell({ type: "lends", writes: ["en"], translator: false });
   return {
     close() {
       isOpen = false;
@@ -113,6 +113,25 @@ test.each([
     page.close();
   },
 );
+
+test("an answer that the browser takes for harmful is asked for once, and the next question gets one", async () => {
+  const page = openPage();
+  let asked = 0;
+  model.answers = () => {
+    asked++;
+    return Promise.reject(new DOMException("The output was filtered", "NotReadableError"));
+  };
+  for (let message = 1; message <= 3; message++) {
+    expect(await learner.say("I ate soup.")).toMatch(scripted);
+    expect(asked).toBe(message);
+  }
+  writes(() => "Soup!");
+  model.read.length = 0;
+  expect(await learner.say("I ate soup.")).toBe("Soup!");
+  // Nothing was forgotten, either.
+  expect(model.read.reduce((sum, { letters }) => sum + letters, 0)).toBeLessThan(300);
+  page.close();
+});
 
 test("where model and script take turns, each takes up the talk where the other has left it, also aloud", async () => {
   const page = openPage();

@@ -10,9 +10,6 @@ import { ThinkingModel } from "../speech-model/thinking-model";
 import type { Browsers } from "./browsers";
 import type { LendingPages } from "./lending-pages";
 
-/** The languages that the browsers' models write. */
-const written = ["en", "es", "de", "fr", "ja"];
-
 /** So long the model isn't asked for mistakes after it has failed to find some. */
 const rest = 60_000;
 
@@ -51,7 +48,7 @@ function mindOf(pages: LendingPages, { ears, reach }: Senses): Mind {
     ears,
     reach,
     get writes() {
-      return whileThere(written);
+      return whileThere(pages.writes);
     },
     get speaksFreely() {
       return pages.isThere;

@@ -1,12 +1,15 @@
 import type { JsonRecord } from "../../src/common/read-json";
 import type { Said } from "../mind/language-model";
-import type { Availability } from "./page/own-model";
+import type { Availability, Options } from "./page/own-model";
 
 type Message = { role: string; content: string };
 
 /** What a test knows of the model in a browser, and how it steers it. */
 export type OwnModel = {
-  state: Availability;
+  /** Some browsers never tell it. */
+  state: Availability | "untold";
+  /** Those that it knows. */
+  languages: readonly string[];
   /** So long a download takes. */
   seconds: number;
   /** How the model answers; a promise that never resolves is a silent one. */
@@ -46,6 +49,7 @@ export function putOwnModel(settings: Partial<OwnModel> = {}): void {
     global.answersOfOwnModel?.(messages, schema) ?? (schema ? JSON.stringify(filled(schema)) : "That is nice.");
   const model: OwnModel = {
     state: "available",
+    languages: ["en", "es", "de", "fr", "ja"],
     seconds: 1,
     answers,
     read: [],
@@ -64,6 +68,11 @@ export function putOwnModel(settings: Partial<OwnModel> = {}): void {
     return Promise.race([work, stopped]);
   };
 
+  const knows = ({ expectedInputs, expectedOutputs }: Options) =>
+    [...expectedInputs, ...expectedOutputs].every(({ languages }) =>
+      languages.every((one) => model.languages.includes(one)),
+    );
+
   class LanguageModel {
     #messages: Message[];
 
@@ -72,19 +81,23 @@ export function putOwnModel(settings: Partial<OwnModel> = {}): void {
       model.open.add(this);
     }
 
-    static availability = async () => model.state;
+    static async availability(options: Options) {
+      if (model.state === "untold") return new Promise(() => {});
+      return knows(options) ? model.state : "unavailable";
+    }
 
     static async create({
       initialPrompts = [],
       monitor,
       signal,
-    }: {
+      ...options
+    }: Options & {
       initialPrompts?: Message[];
       monitor?: (progress: EventTarget) => void;
       signal?: AbortSignal;
-    } = {}) {
+    }) {
       signal?.throwIfAborted();
-      if (model.state === "unavailable") throw failure("NotSupportedError");
+      if (model.state === "unavailable" || !knows(options)) throw failure("NotSupportedError");
       if (model.state !== "available") {
         if (!navigator.userActivation.isActive) throw failure("NotAllowedError");
         model.state = "downloading";
@@ -103,6 +116,7 @@ export function putOwnModel(settings: Partial<OwnModel> = {}): void {
         session.destroy();
         throw error;
       }
+      signal?.addEventListener("abort", () => session.destroy(), { once: true });
       return session;
     }
 

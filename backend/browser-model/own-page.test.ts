@@ -69,7 +69,7 @@ async function openBrowser(name: string, known = "") {
   const headers = { Cookie: cookie, Origin: origin };
   const line = new WebSocket(origin.replace("http", "ws") + SOCKET_PATH, { headers } as never);
   const tell = (message: FromPage) => line.send(JSON.stringify(message));
-  line.onopen = () => tell({ type: "lends", model: true, translator: false });
+  line.onopen = () => tell({ type: "lends", writes: ["en"], translator: false });
   line.onmessage = ({ data }) => {
     const message = JSON.parse(String(data)) as ToPage;
     told.push(message);

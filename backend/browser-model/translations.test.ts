@@ -18,7 +18,7 @@ function opens(name: string, languages: readonly string[], isSilent = false) {
       : ({ type: "failed", id, reason: "NotAllowedError", refused: false } as const);
     queueMicrotask(() => browsers.hear(page, answer));
   });
-  const lends = () => browsers.hear(page, { type: "lends", model: false, translator: languages.length > 0 });
+  const lends = () => browsers.hear(page, { type: "lends", writes: [], translator: languages.length > 0 });
   return { asked, lends, close: () => browsers.close(page) };
 }
 

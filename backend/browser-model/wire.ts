@@ -3,6 +3,9 @@ import type { Form, Said } from "../mind/language-model";
 /** Where a page of the app tells what its browser has on board, and gets what it is asked. */
 export const SOCKET_PATH = "/api/browser-model";
 
+/** The coach speaks English, and helps in the others; browsers learn them one by one. */
+export const coachLanguages = ["en", "es", "de", "fr", "ja"];
+
 /** What a model in a browser is to answer. */
 export type PageQuestion = {
   /** What it reads first, and once: the same for many questions. */
@@ -26,12 +29,20 @@ export type ToPage =
   /** Whoever was signed in has gone, and all that was read for them. */
   | { type: "forget" };
 
+export type Lent = {
+  /** The languages that its browser's model writes, by their codes; none where no model answers now. */
+  writes: readonly string[];
+  translator: boolean;
+};
+
+/** The browser can't take the question as it is, or takes its answer for harmful. Another may well get one. */
+export type QuestionFault = "refused" | "withheld";
+
 export type FromPage =
   /** At the beginning, at each change, and when a page that slept is back. */
-  | { type: "lends"; model: boolean; translator: boolean }
+  | ({ type: "lends" } & Lent)
   /** The page is awake, and works on it. */
   | { type: "taken"; id: number }
   | { type: "part"; id: number; text: string }
   | { type: "done"; id: number; translations?: readonly string[] }
-  /** `refused` where it can't take the question as it is, but may take another. */
-  | { type: "failed"; id: number; reason: string; refused?: boolean };
+  | { type: "failed"; id: number; reason: string; fault?: QuestionFault };

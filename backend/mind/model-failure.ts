@@ -25,6 +25,9 @@ export class AnswererGone extends Error {}
 /** Whoever is asked can't take the question as it is. */
 export class NotTaken extends Error {}
 
+/** There is an answer, but it is taken for harmful and held back: it will be the next time, too. */
+export class Withheld extends Error {}
+
 class Endless extends TimeOut {}
 export const endless = () => new Endless("The answer had no end");
 
@@ -45,7 +48,8 @@ export function isRefused(error: unknown): boolean {
 /** The failure as the learner reads it. */
 export function failureOf(error: unknown): ModelFailure {
   if (error instanceof ModelFailure) return error;
-  const words = error instanceof Endless ? "unanswered" : isRefused(error) ? "refused" : undefined;
+  const hasNone = error instanceof Endless || error instanceof Withheld;
+  const words = hasNone ? "unanswered" : isRefused(error) ? "refused" : undefined;
   return new ModelFailure(reasonOf(error), words);
 }
 

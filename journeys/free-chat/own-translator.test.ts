@@ -1,6 +1,7 @@
 import { expect, test } from "vitest";
 import { Browsers } from "../../backend/browser-model/browsers";
 import { lentMind } from "../../backend/browser-model/lent-mind";
+import { putOwnModel } from "../../backend/browser-model/own-model.fixture";
 import { type OwnTranslator, putOwnTranslator } from "../../backend/browser-model/own-translator.fixture";
 import { button, openStage, signIn } from "../stage";
 
@@ -13,6 +14,8 @@ test("captions come from the browser's translator, whose files a press brings, a
   await using stage = await openStage({ mind: lentMind(browsers), browsers });
   const page = await stage.open();
   await page.addInitScript(putOwnTranslator);
+  // Whatever the browser doesn't tell of its model, its translator serves.
+  await page.addInitScript(putOwnModel, { state: "untold" as const });
   await page.reload();
   await signIn(page, await stage.register({ nativeLanguage: "es", captions: true }));
   const retry = button(page, "Translation unavailable · Retry");

@@ -13,7 +13,7 @@ test("whoever has a model in their browser is asked whether it may be downloaded
   const browsers = new Browsers((line) => told.push(line));
   await using stage = await openStage({ mind: lentMind(browsers), browsers });
   const page = await stage.open();
-  await page.addInitScript(putOwnModel, { state: "downloadable" as const, seconds: 600 });
+  await page.addInitScript(putOwnModel, { state: "downloadable" as const, seconds: 600, languages: ["en", "de"] });
   await page.reload();
   const strip = page.getByRole("region", { name: "The coach's language model" });
   /** A press at once, before the page looks at the new state. */
@@ -33,7 +33,8 @@ test("whoever has a model in their browser is asked whether it may be downloaded
   };
   const modelSays = page.getByText("That is nice.").first();
 
-  await signIn(page, await stage.register({ nativeLanguage: "es" }));
+  const learner = await stage.register({ nativeLanguage: "es" });
+  await signIn(page, learner);
   await strip.waitFor();
   expect(await accessFaults(page)).toEqual([]);
 
@@ -78,9 +79,11 @@ test("whoever has a model in their browser is asked whether it may be downloaded
   await page.waitForTimeout(3000);
   expect(await strip.count()).toBe(0);
   await inPage("available");
-  await expect.poll(() => told).toEqual(["From now on, the language model of your browser answers."]);
+  const lent = browsers.lentTo(learner.email);
+  await expect.poll(() => lent.isThere && lent.writes).toEqual(["en", "de"]);
   await write("I like snow, too.");
   await modelSays.waitFor();
+  expect(told).toEqual(["From now on, the language model of your browser answers."]);
   expect(stage.complaints).toEqual([]);
 });
 

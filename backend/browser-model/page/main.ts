@@ -1,7 +1,8 @@
+import { pause } from "../../../src/common/pause";
 import { parseJson } from "../../../src/common/read-json";
 import { type FromPage, SOCKET_PATH, type ToPage } from "../wire";
 import { followModel } from "./offer";
-import { modelState } from "./own-model";
+import { ownModel } from "./own-model";
 import { PageWork } from "./page-work";
 import { hasTranslator, translate } from "./translator";
 
@@ -17,8 +18,12 @@ function tell(message: FromPage): void {
   if (line?.readyState === WebSocket.OPEN) line.send(JSON.stringify(message));
 }
 
+/** Some browsers never tell whether they have a model. */
+const tellsWithin = 1000;
+
 async function lend(): Promise<void> {
-  tell({ type: "lends", model: (await modelState()) === "available", translator: hasTranslator });
+  const model = await Promise.race([ownModel(), pause(tellsWithin)]);
+  tell({ type: "lends", writes: model?.state === "available" ? model.languages : [], translator: hasTranslator });
 }
 
 function connect(): void {

@@ -1,6 +1,6 @@
 import { pause } from "../../../src/common/pause";
 import { colors } from "../../../src/ui/theme";
-import { modelState, openSession } from "./own-model";
+import { openSession, ownModel } from "./own-model";
 
 /** What the strip below the app tells. */
 type Phase = "offered" | "coming" | "failed" | "there";
@@ -142,7 +142,7 @@ export async function followModel(changed: () => void): Promise<never> {
   }).observe({ type: "resource", buffered: true });
   let wasThere = false;
   while (true) {
-    const state = await modelState();
+    const { state } = await ownModel();
     const isThere = state === "available";
     if (isThere !== wasThere) changed();
     wasThere = isThere;

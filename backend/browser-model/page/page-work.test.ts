@@ -83,6 +83,15 @@ test("whoever talks comes before all that is read ahead or for a search, which g
   expect(model.read).toEqual([{ by: "prompt", letters: 6 }]);
 });
 
+test("what was read ahead is still known after another kind of question", async () => {
+  for (const rules of ["report", "speak"]) work.hear({ type: "read", question: question(rules) });
+  await vi.waitFor(() => expect(model.read).toHaveLength(2));
+  await ask(question("write")).end();
+  model.read.length = 0;
+  for (const rules of ["report", "speak"]) await ask(question(rules)).end();
+  expect(model.read.map(({ by }) => by)).toEqual(["prompt", "prompt"]);
+});
+
 test("a talk whose question is given up is read to its end all the same, and no session is left over", async () => {
   const { begun, goOn } = slowly();
   const said = talk("I have a dog.", "What is his name?", "Rex.");

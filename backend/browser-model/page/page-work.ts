@@ -1,8 +1,14 @@
-import type { FromPage, PageQuestion, ToPage } from "../wire";
+import type { FromPage, PageQuestion, QuestionFault, ToPage } from "../wire";
 import { Readings } from "./readings";
 
-/** The browser says so of a question that it will never take. */
-const refusals = ["QuotaExceededError", "NotSupportedError", "TypeError", "SyntaxError"];
+/** What the browser has against a question, by the names of its errors. */
+const faults: Record<string, QuestionFault> = {
+  NotReadableError: "withheld",
+  QuotaExceededError: "refused",
+  NotSupportedError: "refused",
+  TypeError: "refused",
+  SyntaxError: "refused",
+};
 
 type Ways = {
   tell(message: FromPage): void;
@@ -50,13 +56,13 @@ export class PageWork {
     } catch (error) {
       if (own.signal.aborted) return;
       const { name, message } = error as Error;
-      const refused = refusals.includes(name);
-      if (type === "ask" && !refused) {
+      const fault = faults[name];
+      if (type === "ask" && !fault) {
         // Once, that may lie in the words. What was read is slow to read again.
         if (this.#hasFailed) this.#readings.forget();
         this.#hasFailed = true;
       }
-      this.#tell({ type: "failed", id, reason: `${name}: ${message}`, refused });
+      this.#tell({ type: "failed", id, reason: `${name}: ${message}`, fault });
     } finally {
       // After a new connection, the same number names another question.
       if (this.#underWay.get(id) === own) this.#underWay.delete(id);

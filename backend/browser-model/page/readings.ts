@@ -110,7 +110,7 @@ export class Readings {
     this.#keep(reading);
     if (unread.length === 0) return reading.session;
     // What breaks off leaves the older reading as it was.
-    const session = await reading.session.clone({ signal: ends });
+    const session = await reading.session.clone();
     try {
       await append(session, unread, ends);
     } catch (error) {
