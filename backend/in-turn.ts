@@ -8,7 +8,7 @@ const lines = new WeakMap<BackendContext["database"], Map<string, Line>>();
 type Work<T> = {
   learner: string;
   /** Work of different kinds doesn't wait for each other. */
-  kind: "mistakes" | "facts";
+  kind: "mistakes" | "facts" | "practice";
   /** The learner waits for this, and so for all that comes before it. */
   waits: boolean;
   /** Is given a signal that fires once the learner waits. */

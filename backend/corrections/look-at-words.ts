@@ -80,6 +80,13 @@ export function lookSoon(context: BackendContext, learner: string): void {
   inBackground.run(all, learner).catch(() => {});
 }
 
+/** Looks at all that a practice might hold, though nobody waits for one yet. Fails where nobody can look now. */
+export async function lookThrough(context: BackendContext, learner: string): Promise<void> {
+  const heard = () => newestWords(context, learner, inReach);
+  const tried = new Set<string>();
+  while (await look(context, learner, { heard, waits: false, tried }));
+}
+
 /** So long an answer to the app may take at most, while a look goes on. */
 const patience = 15_000;
 

@@ -8,6 +8,7 @@ import type { BackendContext } from "../context";
 import { isBeginner } from "../learner/stored-preferences";
 import type { LeadNotes } from "./leads/lead";
 import type { Preparation } from "./reviews/preparation";
+import type { PreparedAhead } from "./reviews/prepare-ahead";
 
 /** A conversation belongs to one local day; "New chat" begins another one on the same day. */
 export type ChatSession = {
@@ -35,6 +36,7 @@ export type SessionNotes = {
   /** The record of the practice whose summary has made way for cards. */
   summedUp?: string;
   preparation?: Preparation;
+  ahead?: PreparedAhead;
   offers?: KeptOffers;
   /** Those of the cards found last that only come close to what the learner wanted. */
   comeClose?: string[];

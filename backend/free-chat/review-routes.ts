@@ -30,9 +30,10 @@ export function reviewRoutes(context: BackendContext): Hono<LearnerEnv> {
     const wish = focus(body.focus);
     const preparation =
       known?.requestId === request ? known : preparationFor(context, session, request, { live, wish });
+    const begun = preparation === known ? session : noted(context, session, { preparation });
     const now = context.clock.now();
-    if (prepared(preparation, now)) return c.json(live ? preparedReview(context, session) : {});
-    await prepareFurther(context, session, preparation, { attempt: uuid(body.preparationAttempt) });
+    if (prepared(preparation, now)) return c.json(live ? preparedReview(context, begun) : {});
+    await prepareFurther(context, begun, preparation, { attempt: uuid(body.preparationAttempt) });
     return c.json(progressOf(preparation, now));
   });
 

@@ -6,6 +6,7 @@ import type { Show } from "../replies-in-the-making";
 import { type ChatSession, noted, sessionOf } from "./chat-sessions";
 import { sessionAfter } from "./current-session";
 import { leadsAfter } from "./leads/pace";
+import { prepareAhead } from "./reviews/prepare-ahead";
 import { saysSentenceInHand } from "./reviews/session-review";
 import { recordUses } from "./reviews/spontaneous-uses";
 import { repliesInTheMaking, type SessionAnswer, sessionAnswer } from "./session-answer";
@@ -65,9 +66,10 @@ async function answered(
   // A review that the learner declines in writing, or comes to the end of, doesn't wait for the next voice.
   const over = practice && notes.review?.status === "chat";
   const settled = (over || inDanger || understood?.declines) && { cardReview: undefined };
-  noted(context, session, { ...leads, ...notes, cardReviewUnavailable: undefined, ...settled });
+  const after = noted(context, session, { ...leads, ...notes, cardReviewUnavailable: undefined, ...settled });
   if (!practice) recordUses(context, session, { request, learner: words, coach });
   lookSoon(context, learner);
+  prepareAhead(context, after);
   listenSoon(context, learner);
 }
 

@@ -140,14 +140,16 @@ test("after a break the coach names no subject; it invites in place of a questio
   expect(await heardAs(learner, busy, "Trains have wheels.")).toBe("Right! And what is a platform?");
   const pause = { ...reply("none", "Trains are great. Where do you go?"), invites: true };
   const invited = await heardAs(learner, pause, "They are quiet.");
-  expect(server.asked.at(-1)?.said.at(-1)?.content).toContain("My sister work in a hospital”. We can");
+  // Beside the talk, a practice is being prepared.
+  const told = () => server.asked.findLast(({ form }) => form === "reply")?.said.at(-1)?.content;
+  expect(told()).toContain("My sister work in a hospital”. We can");
   expect(invited).toMatch(/^Trains are great\. You said, “My sister work in a hospital”/);
   // Who deletes something meanwhile has still been invited.
   const { revision: expectedRevision } = await learner.ask("chat2/profile");
   await learner.ask("chat2/profile", { action: "forget", dimension: "pet", expectedRevision });
   backend.clock.advance(1000);
   expect(await heardAs(learner, reply("not_now", "Back to the trains, then."))).toBe("Back to the trains, then.");
-  expect(server.asked.at(-1)?.said.at(-1)?.content).toContain("You have just offered to practise");
+  expect(told()).toContain("You have just offered to practise");
   expect(learner.state.speakingReview).toBeUndefined();
 });
 

@@ -1,5 +1,6 @@
 import type { Form, LanguageModel } from "./language-model";
 import { ModelFailure } from "./model-failure";
+import type { Search } from "./right-of-way";
 
 /** A sentence that a learner said wrong, as a model reads it. */
 export type SentenceToChoose = {
@@ -22,6 +23,8 @@ export type SentenceChoice = {
   wish?: string;
   today: string;
   most: number;
+  /** Nobody waits for it yet. */
+  search?: Search;
 };
 
 const form: Form = {
@@ -37,7 +40,7 @@ const form: Form = {
 /** The places of the chosen sentences, the first to practise first. None when the learner wants what isn't there. */
 export async function chosenSentences(
   model: LanguageModel,
-  { sentences, wish, today, most }: SentenceChoice,
+  { sentences, wish, today, most, search }: SentenceChoice,
 ): Promise<number[]> {
   const numbered = Object.fromEntries(sentences.map((sentence, place) => [place + 1, sentence]));
   const data = { today, ...(wish && { wish: wish.slice(0, 500) }), sentences: numbered };
@@ -45,7 +48,8 @@ export async function chosenSentences(
     {
       instructions: `${intro}\n${wish ? asWished(most) : byRecurrence(most)}\nAnswer with JSON: \`sentences\`, their numbers, the first to practise first.`,
       said: [{ role: "user", content: JSON.stringify(data) }],
-      unhurried: true,
+      unhurried: !search,
+      search,
     },
     form,
   );

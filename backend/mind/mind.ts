@@ -64,7 +64,12 @@ export type Mind = {
    * For each mended sentence, a question about the learner's life whose answer is made in the same way. Without it, they
    * think of a sentence by themselves.
    */
-  ownQuestions?(mends: readonly TaughtMend[], level: DailyLevel, life: string): Promise<(string | undefined)[]>;
+  ownQuestions?(
+    mends: readonly TaughtMend[],
+    level: DailyLevel,
+    life: string,
+    search?: Search,
+  ): Promise<(string | undefined)[]>;
   /** Whether the coach may now invite the learner to a practice. Without it, patterns tell. */
   isGoodMoment?(talk: readonly Said[]): Promise<boolean>;
   /** How the coach begins when a learner comes back on another day, if there is more to say than a greeting. */

@@ -62,7 +62,7 @@ export function understandingOf(model: LanguageModel) {
     judge: (answers, standard) => judge(model, answers, standard),
     otherMends: (mends) => otherMends(model, mends),
     chooseSentences: (choice) => chosenSentences(model, choice),
-    ownQuestions: (mends, level, life) => ownQuestions(model, mends, level, life),
+    ownQuestions: (mends, level, life, search) => ownQuestions(model, mends, level, life, search),
     understands: async ({ practises, onlyTalks, invitation, question }) => {
       const asked = settling(question());
       if (practises) return judgedTry(model, asked);

@@ -3,6 +3,7 @@ import type { DailyLevel } from "../../src/daily/levels";
 import { eachOf } from "./each-of";
 import type { LanguageModel } from "./language-model";
 import type { Mend } from "./other-mends";
+import type { Search } from "./right-of-way";
 
 /** What a learner has practised, and why. */
 export type TaughtMend = Mend & { why: string };
@@ -15,6 +16,7 @@ export async function ownQuestions(
   mends: readonly TaughtMend[],
   level: DailyLevel,
   life: string,
+  search?: Search,
 ): Promise<(string | undefined)[]> {
   const schema = { type: "string" };
   const asked = await eachOf(model, {
@@ -22,6 +24,7 @@ export async function ownQuestions(
     items: mends,
     name: "questions",
     schema,
+    search,
   });
   return asked.map(question);
 }

@@ -6,6 +6,7 @@ import { lastTurn } from "../free-chat/current-session";
 import { conversationInstructions } from "../free-chat/instructions";
 import { broughtUp } from "../free-chat/leads/bring-up";
 import { dueLead } from "../free-chat/leads/due-lead";
+import { prepareAhead } from "../free-chat/reviews/prepare-ahead";
 import { reviewContext } from "../free-chat/reviews/session-review";
 import { sessionAnswer } from "../free-chat/session-answer";
 import { keepTurn, type Turn } from "../free-chat/turns";
@@ -46,6 +47,7 @@ export function invitedBetweenTurns(context: BackendContext, session: ChatSessio
   const notes = broughtUp(context, session, lead, { request, learner: "", coach: text });
   keepTurn(context, { session: session.id, request, coach: text });
   const offered = noted(context, session, notes);
+  prepareAhead(context, offered);
   return { ...answer(context, offered), state: sessionAnswer(context, offered), id: `c_${request}`, text };
 }
 

@@ -505,3 +505,31 @@ test("the button “Skip” skips, in writing and aloud, whatever a model would 
   expect(learner.state.speakingReview?.index).toBe(2);
   expect(server.asked).toEqual([]);
 });
+
+test.each([
+  ["Yes, please.", "", ["He like tea.", "I live here since 2019.", "I am agree with my boss."], []],
+  ["Yes, the one with the dogs.", "the dogs", ["I have two dog."], ["practice", "questions"]],
+])("while the coach invites, a practice is prepared for “%s”", async (yes, about, expected, asked) => {
+  const learner = await learnerWithMistakes();
+  const { answers } = server;
+  const replies = (reply: JsonRecord) => {
+    server.answers = (request) => (request.form === "reply" ? { about: "", words: "", ...reply } : answers(request));
+  };
+  chooses = those(/boss|since/);
+  replies({ wish: "none", invites: true, words: "I see." });
+  for (let exchange = 5; exchange <= 10; exchange++) await learner.say(`I have ${exchange} friends.`);
+  expect(learner.state.stage).toBe("offered");
+  const { sessionId } = learner.state;
+  await vi.waitFor(() => expect(sessionOf(backend, learner.email, sessionId).notes.ahead).toBeDefined());
+
+  server.asked.length = 0;
+  chooses = those(/two/);
+  replies({ wish: "review", about });
+  const requestId = randomUUID();
+  if (!(await learner.say(yes, requestId))) {
+    while ("pending" in (await learner.ask("chat2/review-context", { sessionId, requestId })));
+    await learner.say(yes, requestId);
+  }
+  expect(held(learner)).toEqual(expected);
+  expect(server.asked.flatMap(({ form = "" }) => (/practice|questions/.test(form) ? form : []))).toEqual(asked);
+});

@@ -2,6 +2,7 @@ import type { FreeChatReviewPoint } from "../../../src/learning/review/review-po
 import type { BackendContext } from "../../context";
 import { preferencesOf } from "../../learner/stored-preferences";
 import { ModelFailure } from "../../mind/model-failure";
+import type { Search } from "../../mind/right-of-way";
 import type { ChatSession } from "../chat-sessions";
 import { saidLately } from "../earlier-chats";
 import { mayRead } from "../readable-talk";
@@ -26,8 +27,9 @@ export function chosenPoints(
   context: BackendContext,
   session: ChatSession,
   wish?: string,
+  search?: Search,
 ): Promise<FreeChatReviewPoint[] | undefined> {
-  return unlessFailed(choice(context, session, wish));
+  return unlessFailed(choice(context, session, wish, search));
 }
 
 /** For each sentence that a model may still read, a question that the learner answers with one of their own. */
@@ -35,6 +37,7 @@ export async function questionsAbout(
   context: BackendContext,
   session: ChatSession,
   points: readonly FreeChatReviewPoint[],
+  search?: Search,
 ): Promise<OwnQuestions> {
   const said = datedSources(context, session, Number.MAX_SAFE_INTEGER);
   const readable = new Set(said.filter(mayRead(context, session.learner)).map(({ source }) => source.id));
@@ -44,7 +47,7 @@ export async function questionsAbout(
   const { freeChatLevel } = preferencesOf(context, session.learner);
   if (mends.length === 0) return {};
   const life = saidLately(context, session);
-  const asked = await unlessFailed(context.mind.ownQuestions?.(mends, freeChatLevel, life));
+  const asked = await unlessFailed(context.mind.ownQuestions?.(mends, freeChatLevel, life, search));
   const questions = mends.flatMap(({ better }, place) => (asked?.[place] ? [[better, asked[place]]] : []));
   return Object.fromEntries(questions);
 }
@@ -62,6 +65,7 @@ async function choice(
   context: BackendContext,
   session: ChatSession,
   wish: string | undefined,
+  search: Search | undefined,
 ): Promise<FreeChatReviewPoint[] | undefined> {
   const { chooseSentences } = context.mind;
   if (!chooseSentences) return undefined;
@@ -75,6 +79,7 @@ async function choice(
     wish,
     today: dateTold(context.clock.now(), session),
     most: mostPoints,
+    search,
   });
   const chosen = places.flatMap((place) => toChoose[place] ?? []);
   return wish ? chosen : pointsInOrder(context, session, unique([...chosen, ...toChoose])).slice(0, mostPoints);

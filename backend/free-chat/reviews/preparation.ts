@@ -63,6 +63,13 @@ export function stepsDone(preparation: Preparation, now: number): number {
   return Math.min(done, totalSteps(preparation));
 }
 
+/** The same with nothing left to do. */
+export const readyWith = (preparation: Preparation, chosen: ChosenPractice): Preparation => ({
+  ...preparation,
+  completed: totalSteps(preparation),
+  chosen,
+});
+
 export function prepared(preparation: Preparation, now: number): boolean {
   return stepsDone(preparation, now) === totalSteps(preparation);
 }

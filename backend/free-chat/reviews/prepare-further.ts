@@ -2,10 +2,12 @@ import { TimeOut, withDeadline } from "../../../src/common/deadline";
 import { SingleFlight } from "../../../src/common/single-flight";
 import type { BackendContext } from "../../context";
 import { lookFurther, looksToTake } from "../../corrections/look-at-words";
+import { inTurn } from "../../in-turn";
 import { longestSearch } from "../../mind/right-of-way";
 import { type ChatSession, noted, sessionOf } from "../chat-sessions";
 import { chosenPoints, questionsAbout } from "./chosen-practice";
 import { choosesNow, type Preparation } from "./preparation";
+import { preparedAhead } from "./prepare-ahead";
 
 /** Whoever asks again while a choice takes long waits for that one. */
 const choices = new SingleFlight<void>();
@@ -40,6 +42,8 @@ export async function prepareFurther(
   if (time - step.begun >= longestSearch) return keep({ completed: choosesNow(preparation) ? completed + 1 : scans });
   if (choosesNow(preparation)) {
     const choose = async () => {
+      const ahead = wish ? undefined : preparedAhead(sessionOf(context, session.learner, session.id));
+      if (ahead) return keep({ chosen: ahead, completed: completed + 1 });
       const points = await chosenPoints(context, session, wish);
       const askedAt = context.clock.now();
       // Whoever can't wait for the questions practises what is chosen.
@@ -47,7 +51,9 @@ export async function prepareFurther(
       const questions = points && (await questionsAbout(context, session, points));
       keep({ chosen: questions && { points, questions, askedAt }, completed: completed + 1 });
     };
-    await withDeadline(patience, () => choices.run(choose, requestId)).catch((error) => {
+    // What is being prepared already comes first, now that the learner waits for it.
+    const inLine = () => inTurn(context, { learner: session.learner, kind: "practice", waits: true, work: choose });
+    await withDeadline(patience, () => choices.run(inLine, requestId)).catch((error) => {
       if (!(error instanceof TimeOut)) throw error;
     });
     return;

@@ -15,7 +15,8 @@ import type { ChatSession, SessionNotes } from "../chat-sessions";
 import { quotableSources, reviewSources } from "../turns";
 import { assessedTry, finish, tryJudgedAs } from "./assess-try";
 import { mostPoints, preparedPoints, unique } from "./choose-points";
-import { type Preparation, preparationOf, prepared } from "./preparation";
+import { type Preparation, preparationOf, prepared, readyWith } from "./preparation";
+import { preparedAhead } from "./prepare-ahead";
 import { type Plan, reviewSpeech, reviewWords } from "./review-speech";
 import { decided, reviewContext } from "./session-review";
 
@@ -33,11 +34,12 @@ export function startReview(
   words: string,
   { wish, ...more }: Pick<Preparation, "wish" | "beside" | "replaces">,
 ): TypedReply | Preparing {
-  const { preparation } = session.notes;
-  if (preparation?.requestId !== request)
-    return { preparation: { ...preparationFor(context, session, request, { wish }), ...more } };
+  const known = session.notes.preparation;
+  const preparation =
+    known?.requestId === request ? known : { ...preparationFor(context, session, request, { wish }), ...more };
   const ready = prepared(preparation, context.clock.now());
-  return ready ? firstSentence(context, session, request, words) : { preparation };
+  const notes = { ...session.notes, preparation };
+  return ready ? firstSentence(context, { ...session, notes }, request, words) : { preparation };
 }
 
 export function preparationFor(
@@ -49,7 +51,9 @@ export function preparationFor(
   const learnerTurns = reviewSources(context, session, 1000).length;
   const looks = looksToTake(context, session.learner);
   const chooses = context.mind.chooseSentences !== undefined;
-  return preparationOf(request, { learnerTurns, looks, live, chooses, wish }, context.clock.now());
+  const preparation = preparationOf(request, { learnerTurns, looks, live, chooses, wish }, context.clock.now());
+  const ahead = wish ? undefined : preparedAhead(session);
+  return ahead ? readyWith(preparation, ahead) : preparation;
 }
 
 /**
