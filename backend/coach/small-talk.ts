@@ -8,10 +8,11 @@ import type { Question } from "./question";
 import { sentences } from "./split-sentences";
 
 /** What the learner asks the coach to do, besides talking. */
-export type Wish = "review" | "slower" | "faster" | "subjects" | "activities" | "stories" | "articles" | "goodbye";
+export type Wish =
+  "review" | "slower" | "faster" | "subjects" | "activities" | "grammar" | "stories" | "articles" | "goodbye";
 
 /** What the coach answers with cards. */
-export const cardWishes: readonly Wish[] = ["subjects", "stories", "articles", "activities"];
+export const cardWishes: readonly Wish[] = ["subjects", "stories", "articles", "activities", "grammar"];
 
 /** What the coach answers to a wish, whatever the subject is. */
 export type SmallTalk = {
@@ -48,6 +49,11 @@ export const haveALook: Phrase = ["Let me have a look.", "我来看看。"];
 
 /** For the one card that the learner has named. */
 export const hereItIs: Phrase = ["Here it is.", "来了。"];
+
+const aShortLesson: Phrase = [
+  "This begins with a short lesson, and then we talk about your own life with it.",
+  "先上一节小课，再用它来聊聊你的生活。",
+];
 
 export const shortThings: readonly Phrase[] = [
   ["Here are some short things to do; each takes a minute or two.", "这里有几个小练习，每个只要一两分钟。"],
@@ -170,6 +176,7 @@ export const smallTalk = {
   stories: { say: someStories.map((offer) => [offer]), goesOn: "nothing", wish: "stories" },
   articles: { say: [somethingToRead.slice(0, 1)], goesOn: "nothing", wish: "articles" },
   activities: { say: shortThings.map((offer) => [offer]), goesOn: "nothing", wish: "activities" },
+  grammar: { say: [[aShortLesson]], goesOn: "nothing", wish: "grammar" },
   another_topic: somethingElse,
   next_question: somethingElse,
   hello: { say: [[["Hello, it's good to hear from you!", "你好，很高兴看到你的消息！"]]], goesOn: "same_question" },

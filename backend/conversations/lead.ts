@@ -11,6 +11,7 @@ import { chatCoach } from "./chat-coach";
 import { addConversation, changed, type KeptConversation } from "./conversations";
 import { dictationCoach } from "./dictation-coach";
 import type { LeadingCoach, Reply } from "./leading-coach";
+import { withNextLesson } from "./next-lesson";
 
 type About = Pick<KeptConversation, "learner" | "topic" | "practice">;
 
@@ -31,7 +32,7 @@ export function begun(
   context: BackendContext,
   about: About & Pick<KeptConversation, "device">,
 ): { conversation: KeptConversation; opening: Reply<unknown> } {
-  const opening = coachOf(context, about).open();
+  const opening = withNextLesson(context, about.learner, coachOf(context, about).open());
   const { child } = latestSession(context, about.learner)?.notes ?? {};
   const fromCard = child?.kind === "topic" && child.resourceId === about.topic;
   const conversation = addConversation(context, {

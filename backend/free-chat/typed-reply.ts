@@ -7,6 +7,8 @@ import { sentences } from "../coach/split-sentences";
 import type { BackendContext } from "../context";
 import { offeredTexts } from "../library/library-cards";
 import type { WrittenWish } from "../mind/understood";
+import { shortLesson } from "../topics/subjects/short-lesson";
+import { offerOfTopic } from "../topics/topic-cards";
 import { askedCard, titledOffer } from "./asked-card";
 import { cardsToTalk, offerOf } from "./cards";
 import type { ChatSession, OfferedCard, SessionNotes } from "./chat-sessions";
@@ -113,6 +115,7 @@ function wantedCards(
 ): OfferedCard[] | undefined {
   if (wish === "subjects") return cardsToTalk(context, session);
   if (wish === "activities") return offeredActivities();
+  if (wish === "grammar") return [offerOfTopic(shortLesson)];
   if (wish === "stories") return offeredTexts(context, session.learner, "story", about);
   // A card that isn't on the screen is a text, if it is anything.
   const texts = wish === "articles" || wish === "card";

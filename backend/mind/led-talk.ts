@@ -14,7 +14,14 @@ export type Led = {
 };
 
 /** The others are for the coach alone, who answers them in its own words. */
-const names = ["slower", "faster", "level", "own_language", "stop"] as const satisfies readonly TalkWish["id"][];
+const names = [
+  "slower",
+  "faster",
+  "level",
+  "own_language",
+  "rule",
+  "stop",
+] as const satisfies readonly TalkWish["id"][];
 
 const instructions = `Answer with JSON: \`wish\`, \`about\`, \`step\`, \`words\`.
 \`wish\` is what they want of the app with their latest words:

@@ -14,6 +14,7 @@ const wishes = {
   stories: "a story to listen to",
   articles: "something to read",
   activities: "to write down what they hear, to say sentences after a voice, or to answer questions about a recording",
+  grammar: "a lesson on grammar, and not just an answer of yours",
   subjects: "ideas what to talk about, since they have none",
   review: "to practise sentences in which they made a mistake",
   pause_invitations: "never to be invited to anything",
@@ -58,7 +59,7 @@ ${Object.entries(wishes)
   .map(([name, wish]) => `- ${name}: ${wish}`)
   .join("\n")}
 \`about\` is "", but for \`stories\` and \`articles\` the subject or title that they name, in English, and for \`review\` the sentences that they name, such as “yesterday's”.
-\`words\` is your reply. With \`stories\`, \`articles\`, \`activities\` and \`subjects\`, the app shows cards under it, which may be about something else: just lead to them in one short sentence. With ${answered.join(", ")}, the app goes on by itself: answer only what else they said, without a question, or write "". With goodbye, say goodbye, and ask nothing.
+\`words\` is your reply. With \`stories\`, \`articles\`, \`activities\`, \`grammar\` and \`subjects\`, the app shows cards under it, which may be about something else: just lead to them in one short sentence. With ${answered.join(", ")}, the app goes on by itself: answer only what else they said, without a question, or write "". With goodbye, say goodbye, and ask nothing.
 What is to last, such as another level, language or voice, corrections or translations, they choose in the chat settings.`;
 
 const toInvite = (invitation: string) =>

@@ -2,6 +2,7 @@ import type { BackendContext } from "../context";
 import type { KeptConversation } from "../conversations/conversations";
 import { coachOf } from "../conversations/lead";
 import type { Reply } from "../conversations/leading-coach";
+import { lessonInTalk } from "../conversations/next-lesson";
 import { latestSession } from "../free-chat/chat-sessions";
 import { conversationInstructions } from "../free-chat/instructions";
 import { readableAfter, readableMessages } from "../free-chat/readable-talk";
@@ -32,6 +33,7 @@ export function questionToLead(
   const now = [
     toldOfThemselves(context, learner, conversation),
     sharedSoFar(context, conversation),
+    lessonInTalk(context, conversation),
     topic && openStep(topic, place as PlanPlace),
   ];
   const said = readableMessages(context, conversation).map(({ role, content }) => ({ role, content }));

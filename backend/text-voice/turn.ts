@@ -7,6 +7,7 @@ import type { BackendContext } from "../context";
 import type { KeptConversation } from "../conversations/conversations";
 import { coachOf, followed, meantIn, written } from "../conversations/lead";
 import type { Reply } from "../conversations/leading-coach";
+import { withLesson } from "../conversations/lesson-cards";
 import { wordless } from "../conversations/own-words";
 import { requestedPractice } from "../conversations/requested-practice";
 import { lookAt } from "../corrections/look-at-words";
@@ -100,8 +101,11 @@ function replyTo(
   if (attachment) return replyToMaterial(context, conversation, { material: attachment, words: turn.text }, thought);
   const words = wordsIn(context, conversation, turn);
   if (words === undefined) throw new ApiError("There is nothing to answer.", 400);
-  const led = thought?.led && replyAsLed(context, conversation, words, thought.led);
-  return led ?? coach.answer(conversation.place, words, undefined, thought?.inDanger);
+  const { led, inDanger } = thought ?? {};
+  const reply =
+    (led && replyAsLed(context, conversation, words, led)) ??
+    coach.answer(conversation.place, words, undefined, inDanger);
+  return inDanger ? reply : withLesson(context, conversation, reply, { words, heard: led });
 }
 
 /** A text that the learner shares to have it corrected. */

@@ -18,6 +18,7 @@ export const talkWishes = {
   meaning: "to know what a word or the coach's words mean, or they didn't understand",
   english: "the English for something, or they used a word of another language",
   correction: "to know what is right or wrong in their English, or how to say it better",
+  rule: "to know a rule of English grammar: `about` is its usual name, such as “present perfect”",
   idea: "to know what they could say",
   time: "a moment to think, or to do something else",
   question: "to know or get something else, from the coach or the person whom the coach plays",

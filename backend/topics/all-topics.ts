@@ -12,6 +12,7 @@ import { lostLuggage } from "./subjects/lost-luggage";
 import { marketMorning } from "./subjects/market-morning";
 import { moonNight } from "./subjects/moon-night";
 import { rainySunday } from "./subjects/rainy-sunday";
+import { shortLesson } from "./subjects/short-lesson";
 import { smallObject } from "./subjects/small-object";
 import { twoKitchens } from "./subjects/two-kitchens";
 import { twoOffers } from "./subjects/two-offers";
@@ -31,6 +32,7 @@ export const openTopics: readonly PlannedTopic[] = [
   wrongBill,
   rainySunday,
   wordBlocks,
+  shortLesson,
   dancingBees,
   libraryOfThings,
   lampAtNine,

@@ -17,8 +17,11 @@ export function planInWords(topic: PlannedTopic): string {
 
 function inWords({ picture, inPicture }: PlannedTopic, step: Step): string {
   if ("practise" in step) return `Have them say: ${JSON.stringify(step.practise[0])}`;
-  const seen = step.shows === "picture" && `They see a picture: ${picture}${inPicture ? `, with ${inPicture}` : ""}.`;
-  return [seen, JSON.stringify(step.ask[0])].filter(Boolean).join(" ");
+  const seen: { [Shown in NonNullable<typeof step.shows>]?: string } = {
+    picture: `They see a picture: ${picture}${inPicture ? `, with ${inPicture}` : ""}.`,
+    lesson: "They see a short lesson.",
+  };
+  return [step.shows && seen[step.shows], JSON.stringify(step.ask[0])].filter(Boolean).join(" ");
 }
 
 /** After so many turns at one step, the coach goes on by itself. */

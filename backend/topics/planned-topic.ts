@@ -43,7 +43,7 @@ export type TopicQuestion = Question & {
   /** What the coach says to any other answer. */
   toAny: Phrase;
   /** Comes into view with the question. */
-  shows?: "task" | "picture" | "lessons";
+  shows?: "task" | "picture" | "lessons" | "lesson";
   /** A question is an answer here, too. */
   mayAsk?: true;
   /** How an answer sounds, and what is asked of whoever has given it before. */

@@ -34,6 +34,7 @@ export function offerOfTopic(topic: PlannedTopic): OfferedCard {
 export function questionCard(topic: PlannedTopic, { shows }: TopicQuestion): Card | undefined {
   if (shows === "picture") return { content: topic.picture, picture: pictureOf(topic) };
   if (shows === "lessons") return { content: cardTexts.lessons[0], practice: lessons };
+  if (shows === "lesson") return { content: cardTexts.lesson[0], practice: { ...lessons, lessonId: NEXT_LESSON } };
   return shows && { content: cardTexts.task[0], activity: taskOf(topic), ...keptPicture(topic) };
 }
 
@@ -45,10 +46,15 @@ export function sentenceCard({ id }: PlannedTopic, { practise: [sentence] }: Pra
 /** Leads to all of them, for whoever wants to know more. */
 const lessons = { kind: "knowledge", title: "Language points" };
 
+/** Stands for the lesson that the learner has next: a topic is the same for everybody. */
+export const NEXT_LESSON = "next";
+
 export const cardTexts = {
   task: ["This is what you set out to do.", "这就是你要做的事。"],
   sentence: ["Here is a sentence that will help you.", "这句话会帮到你。"],
   lessons: ["Short lessons show you how sentences are built.", "想知道句子是怎么搭起来的，可以看看这些小课。"],
+  lesson: ["This is what it is about.", "讲的就是这个。"],
+  rule: ["Here is a short lesson on that.", "这里有一节小课，讲的就是它。"],
   onward: ["Now you have one more sentence.", "现在你又多会了一句。"],
   left: ["We'll leave that sentence.", "这句我们先放一放。"],
 } satisfies Record<string, Phrase>;

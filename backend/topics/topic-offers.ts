@@ -10,12 +10,14 @@ import { allTopics, openTopics } from "./all-topics";
 import { articleTopicId, articleTopics } from "./article-topics";
 import { restingTopics } from "./finished-topics";
 import type { PlannedTopic } from "./planned-topic";
+import { shortLesson } from "./subjects/short-lesson";
 import { suggestedTopics } from "./suggested-topics";
 import { offerOfTopic } from "./topic-cards";
 
 /** The topics that suit a learner, as the speech model finds them. */
 export function topicCards(context: BackendContext, learner: string): FreeChatCard[] {
-  return asCards(context, learner, suggestedTopics(context, learner));
+  // Another lesson follows each time, so that topic never rests.
+  return asCards(context, learner, [...new Set([...suggestedTopics(context, learner), shortLesson])]);
 }
 
 /**

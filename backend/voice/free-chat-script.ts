@@ -60,6 +60,7 @@ const isLeaving = ({ notes: { leaving, spokenWish } }: ChatSession) =>
 const searches: { [W in Wish]?: { query?: string; mode: FreeChatPracticeMode } } = {
   subjects: { query: "something to talk about", mode: "any" },
   activities: { query: "a short exercise", mode: "mixed" },
+  grammar: { query: "a short grammar lesson", mode: "sentence_building" },
   stories: { mode: "story" },
   articles: { mode: "read_and_listen" },
 };

@@ -26,6 +26,10 @@ test.each<[AnyWish, string]>([
     "Another story, please!|No, a story please.|Have you a story for me?|You have stories?|Great tell me a story|I ate soup, now tell me a story|给我讲个故事吧",
   ],
   ["articles", "I want read an article.|Do you have article about food?|Another article, please.|给我一篇文章"],
+  [
+    "grammar",
+    "Can we do some grammar?|I want to learn grammar, please.|Let's practise English grammar!|A grammar lesson, please.|Do you have a short lesson for me?|Teach me grammar.|我想学语法",
+  ],
   ["activities", "Can I do a exercise?|Do you have games?"],
   [
     "review",
@@ -76,7 +80,10 @@ test.each([
     "I practise my sentences on the bus.|My teacher must correct my mistakes.|My son repeats my sentences.|I don't want to repeat my mistakes.|I see my mistakes too late.|I want to fix my car.|My sentences are too long.",
   ],
   ["that lists", "I like stories.|We sing, dance, tell stories.|In the evening we cook, play games, and talk."],
-  ["that answers the coach", "Play games.|Funny stories."],
+  [
+    "that answers the coach",
+    "Play games.|Funny stories.|Grammar.|English grammar is difficult.|I have an English lesson.",
+  ],
   ["that asks for a yes", "You live in London, is that right?"],
   [
     "that answers a question",

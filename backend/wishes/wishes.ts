@@ -69,6 +69,10 @@ export const inClause = {
     "(want|show me)( (do|make|have|play|try))? ((one|short|fast|new|other) )*exercise|want do something short",
     "want (practise|train)( my)? (hear|listening|numbers)|小?练习|力练习|写练习|写",
   ],
+  grammar: [
+    "(want |i need |show me |teach me |explain me )((do|have|learn|practise|study|train|improve|one|my|some|short|english) )*grammar( (lesson|exercise|rules?|practise|with you|together))*",
+    "(want |i need |show me )((do|have|take|one|short|english) )*lesson|((one|short) )*grammar (lesson|exercise)|想?[学练讲]?语法课?",
+  ],
 
   review: [
     // "Prep ties" is what ears make of "practise".

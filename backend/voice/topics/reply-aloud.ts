@@ -3,6 +3,7 @@ import type { BackendContext } from "../../context";
 import { changed, conversationOf, type ReplyAloud } from "../../conversations/conversations";
 import { coachOf, followed } from "../../conversations/lead";
 import type { Card } from "../../conversations/leading-coach";
+import { withLesson } from "../../conversations/lesson-cards";
 import { LEAVE_PRACTICE } from "../../conversations/requested-practice";
 import type { Heard } from "../../topics/about-the-talk";
 
@@ -18,7 +19,8 @@ export function replyAloud(
   const conversation = conversationOf(context, learner, id);
   const { aloud } = conversation;
   if (aloud?.words === words && !aloud.spoken) return aloud;
-  const reply = coachOf(context, conversation).answer(conversation.place, words, heard, inDanger);
+  const answer = coachOf(context, conversation).answer(conversation.place, words, heard, inDanger);
+  const reply = inDanger ? answer : withLesson(context, conversation, answer, { words, heard });
   const { place: _place, ...said } = reply;
   const { place, task, picture } = conversation;
   const before = { place, task, picture, aloud: aloud && { ...aloud, before: undefined } };

@@ -1,6 +1,7 @@
 import { promptTemplate } from "../../../src/prompt-policy/prompt-text";
 import type { BackendContext } from "../../context";
 import type { KeptConversation, ReplyAloud } from "../../conversations/conversations";
+import { lessonInTalk } from "../../conversations/next-lesson";
 import { isOwnWords } from "../../conversations/own-words";
 import { honestAnswers } from "../../free-chat/honest-answers";
 import {
@@ -80,6 +81,7 @@ const helpFor: { [Id in TalkWish["id"]]?: string } = {
   meaning: "Explain it in easy words.",
   correction:
     "Tell them honestly what they want to know about their English; of their pronunciation, say that you can't rate it.",
+  rule: "Explain it in easy words, with an example.",
   level: "Say that you speak like that from now on.",
   own_language: "Say that you do that from now on, in writing if your voice can't.",
   idea: "Give them a sentence that they could say.",
@@ -154,6 +156,8 @@ export function replyInstructions(
     // Any other model gets the talk itself.
     context.mind.service && talkSoFar(readableMessages(context, { learner, messages })),
     shared,
+    lessonInTalk(context, { learner, topic, messages }),
+    card?.practice && "They now see a short lesson on it.",
     !help && toldOfThemselves(context, learner, { topic, place }),
     help && `Answer as their coach, and as nobody else. ${help}`,
     !afterwards && "Ask nothing.",

@@ -27,7 +27,7 @@ export const gateTool: RealtimeTool = {
             type: ["string", "null"],
             maxLength: 100,
             description:
-              "The word or words that `meaning`, `english` or `correction` is about, as they said them; what `level` and `own_language` name; else null.",
+              "The word or words that `meaning`, `english` or `correction` is about, as they said them; what `rule`, `level` and `own_language` name; else null.",
           },
           answered: {
             type: "array",
