@@ -74,8 +74,18 @@ export const whatHelps: Question = {
   toTake: ["The tea is up to you, and the talk is here.", "茶你来准备，聊天有我。"],
 };
 
+/** For whoever comes back from a story or a topic; it is put with the title. */
+export const howWasIt: Question = {
+  ask: ["How did you like it?", "你觉得怎么样？"],
+  choice: ["Was the beginning better, or the end?", "开头更好，还是结尾更好？"],
+  take: "I liked it, and the end was the best part.",
+  toAny: ["I always wonder what people will say about it.", "我总想知道大家会怎么说。"],
+};
+
+export const howWas: Phrase = ["How did you like “{title}”?", "你觉得“{title}”怎么样？"];
+
 /** The questions that no subject owns. */
-export const questionsOfSmallTalk: readonly Question[] = [howAreYou, whatHelps];
+export const questionsOfSmallTalk: readonly Question[] = [howAreYou, whatHelps, howWasIt];
 
 /** For whoever tells of despair or danger. They hear it before anything else. */
 export const comfort: Speech = [

@@ -43,8 +43,15 @@ export function actionRoutes(context: BackendContext): Hono<LearnerEnv> {
     c.json({ account: c.get("learner"), semantic: { retell: false, questions: false } }),
   );
 
+  routes.post("chat2/material-visit-observation", async (c) => {
+    const { body, session } = await ownSession(context, c);
+    const isEnd = ["controller_completed", "narration_segments_finished"].includes(String(body.event));
+    if (isEnd && body.visitId === session.notes.selectionId) noted(context, session, { heardToEnd: true });
+    return c.json({});
+  });
+
   // Nobody reads these observations yet; they only have to come from the learner that they are about.
-  for (const observation of ["return", "material-observation", "material-visit-observation"]) {
+  for (const observation of ["return", "material-observation"]) {
     routes.post(`chat2/${observation}`, async (c) => {
       await ownBody(c);
       return c.json({});

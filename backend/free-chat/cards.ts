@@ -18,6 +18,7 @@ import { keptConversation } from "../conversations/conversations";
 import { offeredTopics, topicCards } from "../topics/topic-offers";
 import { articleMessages } from "../voice/articles/article-turns";
 import { askedCard } from "./asked-card";
+import { askedAbout, leftCard } from "./came-back";
 import { type ChatSession, type KeptOffers, noted, type OfferedCard, type SessionNotes } from "./chat-sessions";
 import { currentSession } from "./current-session";
 import { openedAtOnce } from "./openings";
@@ -124,13 +125,19 @@ export function returnFromCard(context: BackendContext, session: ChatSession, bo
   const closed = {
     child: undefined,
     selectionId: undefined,
+    heardToEnd: undefined,
     resumeVoice: undefined,
     cardVoiceReturn,
-    cameBackFrom: child && { title: child.title, until: countExchanges(context, session) + 3 },
+    cameBackFrom: child && {
+      ...leftCard(context, session.learner, child),
+      until: countExchanges(context, session) + 3,
+    },
     cardReview: undefined,
     cardReviewUnavailable: undefined,
   };
-  const back = noted(context, session, { ...closed, ...(body.review === true && cardReview(context, session, talk)) });
+  const next =
+    body.review === true ? cardReview(context, session, talk) : askedAbout(context, session, talk.said.length > 0);
+  const back = noted(context, session, { ...closed, ...next });
   return back.notes.cardReview ? withReviewToday(context, back, back.notes.cardReview) : back;
 }
 
@@ -140,13 +147,6 @@ function withReviewToday(context: BackendContext, back: ChatSession, review: Ses
   if (today.id === back.id) return back;
   const { cardVoiceReturn } = noted(context, back, { cardReview: undefined }).notes;
   return noted(context, openedAtOnce(context, today), { cardReview: review, cardVoiceReturn });
-}
-
-/** Tells the model which card the learner has just left, so that it knows what “It was good!” is about. */
-export function cameBack(context: BackendContext, session: ChatSession): string | undefined {
-  const { cameBackFrom: card } = session.notes;
-  if (!card || countExchanges(context, session) >= card.until) return undefined;
-  return `They have just come back from ${JSON.stringify(card.title)}, which they had opened here.`;
 }
 
 /** The talk in the topic or the story of a card, with what the learner said there. */

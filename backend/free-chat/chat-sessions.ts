@@ -44,6 +44,8 @@ export type SessionNotes = {
   cardOpening?: { requestId: string; cardId: string };
   child?: OfferedCard;
   selectionId?: string;
+  /** The learner has heard the story of the card to its end. */
+  heardToEnd?: boolean;
   resumeVoice?: boolean;
   /** The request of the coach's newest line that a voice has read out. */
   readOut?: string;
@@ -57,7 +59,7 @@ export type SessionNotes = {
   voiceConnection?: string;
   cardVoiceReturn?: { id: string; enabled: boolean };
   /** The card that the learner was in last, and the number of exchanges up to which they may still mean it. */
-  cameBackFrom?: { title: string; until: number };
+  cameBackFrom?: { title: string; about?: string; until: number };
   /** The review of the card from which the learner came back last. */
   cardReview?: { sessionId: string; status: "offered" | "started"; autoStart: boolean };
   /** The learner said nothing in the card from which they came back, nor since. */

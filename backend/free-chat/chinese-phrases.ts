@@ -16,7 +16,15 @@ import {
 import { correctionLessons } from "../coach/correction-lessons";
 import { backAgain, welcomes } from "../coach/greetings";
 import type { Phrase } from "../coach/phrase";
-import { chooseSpeed, comfort, hereItIs, questionsOfSmallTalk, smallTalk, somethingToRead } from "../coach/small-talk";
+import {
+  chooseSpeed,
+  comfort,
+  hereItIs,
+  howWas,
+  questionsOfSmallTalk,
+  smallTalk,
+  somethingToRead,
+} from "../coach/small-talk";
 import { threads } from "../coach/threads/all-threads";
 import { whatNext } from "../coach/threads/what-next";
 import { articlePhrases, articleSentences } from "../library/article-talk";
@@ -46,6 +54,7 @@ export const phrases: readonly Phrase[] = [
   ...comfort,
   ...somethingToRead,
   hereItIs,
+  howWas,
   chooseSpeed,
   ...Object.values(resultSpeech).flat(),
   ...Object.values(englishHelp).flat(),

@@ -592,6 +592,34 @@ test("what a review didn't come to waits for the next one", async () => {
   expect(learner.state.speakingReview).toMatchObject({ total: 2 });
 });
 
+test("whoever comes back from a story that they heard to its end, or a topic that they talked about, is asked about it", async () => {
+  const learner = await chattingLearner(backend);
+  const { sessionId } = learner.state;
+  const act = (action: string, more = {}) => learner.ask("chat2/action", { sessionId, action, ...more });
+  await learner.say("Can you tell me a story?");
+  const [story] = learner.state.offers;
+  async function backFrom(card: typeof story, event: string, more = {}): Promise<string | undefined> {
+    offerCards(backend, learner.email, card ? [card] : []);
+    const { selectionId: visitId } = await act("select", { cardId: card?.id });
+    await learner.ask("chat2/material-visit-observation", { sessionId, visitId, event });
+    return texts(await act("return", { selectionId: visitId, ...more })).at(-1);
+  }
+  const question = `How did you like “${story?.title}”?`;
+  expect(await backFrom(story, "narration_started")).not.toContain("How did you like");
+  expect(await backFrom(story, "controller_completed")).toBe(question);
+  expect(await learner.say("It was good. The end was sad.")).toMatch(/^(?:Thank|I always wonder)/);
+  expect(await backFrom(story, "narration_started")).not.toContain("How did you like");
+
+  const topic = { id: "topic:lost-luggage", kind: "topic", title: "Your suitcase", alternative: false } as const;
+  const card = { ...topic, resourceId: "lost-luggage" };
+  const start = { requestId: randomUUID(), mode: "conversation", clientInstanceId: "phone", topicId: "lost-luggage" };
+  const { sessionId: childSessionId } = await learner.ask("text-voice/session", start);
+  expect(await backFrom(card, "content_ready", { childSessionId })).not.toContain("How did you like");
+  await learner.ask("text-voice/turn", { sessionId: childSessionId, requestId: randomUUID(), text: "It's red." });
+  expect(await backFrom(card, "content_ready", { childSessionId, review: true })).not.toContain("How did you like");
+  expect(await backFrom(card, "content_ready", { childSessionId })).toBe("How did you like “Your suitcase”?");
+});
+
 /** Leaves a story for the review of what was said there. */
 async function backFromStory(learner: ChattingLearner, said: string): Promise<SessionAnswer> {
   const { sessionId } = learner.state;

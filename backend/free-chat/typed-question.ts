@@ -5,7 +5,7 @@ import type { Said } from "../mind/language-model";
 import type { WrittenQuestion } from "../mind/latest-words";
 import { newestSaid } from "../mind/newest-said";
 import { seesCards, wasInvited } from "../mind/written-answer";
-import { cameBack } from "./cards";
+import { cameBack } from "./came-back";
 import type { ChatSession, KeptOffers } from "./chat-sessions";
 import { earlierChats } from "./earlier-chats";
 import { conversationInstructions, sentenceInstructions, writtenPracticeInstructions } from "./instructions";

@@ -5,7 +5,7 @@ import { otherThreads } from "../coach/memory";
 import { spoken } from "../coach/phrase";
 import { farewell, haveALook } from "../coach/small-talk";
 import type { BackendContext } from "../context";
-import { cameBack } from "../free-chat/cards";
+import { cameBack } from "../free-chat/came-back";
 import { type ChatSession, noted, sessionOf } from "../free-chat/chat-sessions";
 import { earlierChats } from "../free-chat/earlier-chats";
 import { earlierTalk } from "../free-chat/earlier-talk";
