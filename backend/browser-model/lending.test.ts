@@ -150,17 +150,26 @@ test("where model and script take turns, each takes up the talk where the other 
   page.close();
 });
 
-test("where the model can't look for mistakes, the learner practises those that the rules see", async () => {
+test("where the model can't look for mistakes, the learner practises those that the rules see, and is judged at once", async () => {
   const page = openPage();
   model.answers = (messages, schema) =>
     schema && "mistakes" in (schema.properties as object)
       ? Promise.reject(new Error("It has crashed"))
       : answers(messages, schema);
+  for (let message = 0; message < 20; message++)
+    await learner.say(`${message}${" and we went to the market".repeat(15)}`);
   await learner.say("My mother cook very good.");
   const [requestId, { sessionId }] = [randomUUID(), learner.state];
   expect(await learner.say(FREE_CHAT_DUE_REVIEW_REQUEST, requestId)).toBeUndefined();
   while ("pending" in (await learner.ask("chat2/review-context", { sessionId, requestId })));
+  model.read.length = 0;
   expect(await learner.say(FREE_CHAT_DUE_REVIEW_REQUEST, requestId)).toMatch(/^You said: "My mother cook very good\."/);
+  // The model reads the end of the talk while the learner thinks.
+  await expect.poll(() => model.read.map(({ by }) => by)).toEqual(["create", "append"]);
+  expect(model.read[1]?.letters).toBeLessThan(6000);
+  model.read.length = 0;
+  await learner.say("My mother cooks very well.");
+  expect(model.read.reduce((sum, { letters }) => sum + letters, 0)).toBeLessThan(1500);
   page.close();
 });
 

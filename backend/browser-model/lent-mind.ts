@@ -1,4 +1,5 @@
 import { workFor } from "../accounts/work-for";
+import { readPractice } from "../mind/judged-try";
 import { LanguageModel } from "../mind/language-model";
 import type { Led } from "../mind/led-talk";
 import type { Mind } from "../mind/mind";
@@ -57,7 +58,7 @@ function mindOf(pages: LendingPages, { ears, reach }: Senses): Mind {
     inDanger: mind.inDanger,
     judge: (...asked) => either(mind.judge(...asked), () => scriptedMind.judge(...asked)),
     otherMends: (mends) => either(mind.otherMends(mends), () => scriptedMind.otherMends(mends)),
-    getReady: (question) => readTalk(model, question),
+    getReady: (question, practises) => (practises ? readPractice : readTalk)(model, question),
     understands: async (talk) =>
       pages.isThere ? either(mind.understands(talk), async () => talk.script()) : talk.script(),
     // Without these, rules and fixed words serve.

@@ -11,7 +11,7 @@ import { ndjson } from "./ndjson";
 import { openedAtOnce, visited, withOpening } from "./openings";
 import { ownBody, ownSession } from "./own-request";
 import { messagePage, sessionAnswer } from "./session-answer";
-import { typedQuestion } from "./typed-question";
+import { getReady } from "./typed-question";
 import { requestAnswer, takeTypedTurn } from "./typed-turn";
 
 /** The conversation itself: its days, its openings, typed turns and older pages. */
@@ -23,7 +23,7 @@ export function conversationRoutes(context: BackendContext): Hono<LearnerEnv> {
     const session = currentSession(context, c.get("learner"), { timeZone: text()(timeZone), fresh: fresh === true });
     if (typeof entryId !== "string") return c.json(sessionAnswer(context, openedAtOnce(context, session)));
     const resumed = opening === false;
-    context.mind.getReady?.(typedQuestion(context, session));
+    getReady(context, session);
     return c.json(
       sessionAnswer(
         context,

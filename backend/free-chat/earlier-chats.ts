@@ -2,6 +2,7 @@ import { freeChatDay } from "../../src/learning/local-day";
 import { SPEAKING_REVIEW_SKIP_REQUEST } from "../../src/learning/review/review-records";
 import { reviewableFreeChatSource } from "../../src/learning/review/review-sources";
 import { seenFrom } from "../calendar";
+import { sentences } from "../coach/split-sentences";
 import type { BackendContext } from "../context";
 import { isRefused } from "../corrections/kept-mistakes";
 import { memoryOf } from "../memory/learner-memory";
@@ -19,7 +20,11 @@ const longestText = 1000;
  * What the learner said last in the chats before this one: they come back to a name or a joke of yesterday that nobody would
  * note down as a fact. Nothing for who doesn't want to be known.
  */
-export function earlierChats(context: BackendContext, { id, learner, day }: ChatSession): string | undefined {
+export function earlierChats(
+  context: BackendContext,
+  { id, learner, day }: ChatSession,
+  most = mostLetters,
+): string | undefined {
   if (!memoryOf(context, learner).profile.enabled) return undefined;
   const turns = context.sql.iterate`
     select turn.learner as words, practice, at, time_zone as zone
@@ -35,7 +40,7 @@ export function earlierChats(context: BackendContext, { id, learner, day }: Chat
     if (!tells(String(words), Boolean(practice))) continue;
     const said = shortened(String(words), longestText);
     letters += said.length;
-    if (letters > mostLetters) break;
+    if (letters > most) break;
     newest.push({ words: said, told: seenFrom(day, freeChatDay(new Date(Number(at)), String(zone))) });
     if (newest.length === mostTurns) break;
   }
@@ -46,19 +51,24 @@ export function earlierChats(context: BackendContext, { id, learner, day }: Chat
   return Object.keys(said).length > 0 ? `What they said in your last chats: ${JSON.stringify(said)}` : undefined;
 }
 
-/** So many answers in this chat tell enough of their life. */
-const mostAnswers = 12;
+/** So much tells enough of their life: it is read anew for each practice, while the learner waits. */
+const mostOfLife = 1500;
 
 /** The same with what they have said in this chat, for whoever asks about their life. What the coach had asked says of whom. */
 export function saidLately(context: BackendContext, session: ChatSession): string {
   const tells = ownWords(context, session.learner);
   const turns = readableTalk(context, session);
-  const said = turns
-    .map(({ learner = "", practice }, place) => ({ coach: turns[place - 1]?.coach, learner, practice }))
-    .filter(({ learner, practice }) => tells(learner, practice))
-    .slice(-mostAnswers)
-    .map(({ coach, learner }) => ({ coach, learner: shortened(learner, longestText) }));
-  return [earlierChats(context, session), `In this chat: ${JSON.stringify(said)}`].filter(Boolean).join("\n");
+  const said: { coach?: string; learner: string }[] = [];
+  let left = mostOfLife;
+  for (const [place, { learner = "", practice }] of [...turns.entries()].reverse()) {
+    if (!tells(learner, practice)) continue;
+    const coach = sentences(turns[place - 1]?.coach ?? "").at(-1);
+    left -= (coach?.length ?? 0) + learner.length;
+    if (left < 0 && said.length > 0) break;
+    said.unshift({ coach, learner: shortened(learner, longestText) });
+  }
+  const before = left > 0 && earlierChats(context, session, left);
+  return [before, `In this chat: ${JSON.stringify(said)}`].filter(Boolean).join("\n");
 }
 
 /** Whether words tell anything of the learner: the app said some for them, and others only repeat a practised sentence. */

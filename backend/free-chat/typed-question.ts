@@ -14,6 +14,15 @@ import { reviewContext } from "./reviews/session-review";
 import { questionsFor } from "./reviews/stored-reviews";
 import { messagesOf, turnOf } from "./turns";
 
+/** A try is about the sentence in hand: so many letters of the talk tell enough. */
+const mostInPractice = 6000;
+
+/** The learner may write soon: a slow model already reads what there is. */
+export function getReady(context: BackendContext, session: ChatSession): void {
+  const practises = session.notes.review?.status === "practice";
+  context.mind.getReady?.(typedQuestion(context, session, undefined, practises), practises);
+}
+
 /** What a model has to know to answer typed words. What often changes stands behind the talk, in `now`. */
 export function typedQuestion(
   context: BackendContext,
@@ -24,13 +33,15 @@ export function typedQuestion(
   const { learner, notes } = session;
   const { offers } = notes;
   const said = saidUpTo(context, session, request);
+  const talk = `${session.id} ${readableAfter(context, learner)}`;
   if (practises) {
     // A try that the coach never answered isn't judged together with the next one.
     const answered = said.filter(({ role }, place) => role === "assistant" || said[place + 1]?.role !== "user");
+    const latest = newestSaid(answered, mostInPractice / 3, mostInPractice);
     const review = reviewContext(context, session);
     const questions = questionsFor(context, session, review.points);
     const now = [sentenceInstructions(review, questions)];
-    return { instructions: writtenPracticeInstructions(context, learner), said: answered, now };
+    return { instructions: writtenPracticeInstructions(context, learner), said: latest, talk, now };
   }
   const facts = factsInstructions(context, learner, ({ sessionId }) => sessionId !== session.id);
   const instructions = [
@@ -46,7 +57,7 @@ export function typedQuestion(
   return {
     instructions: instructions.filter(Boolean).join("\n"),
     said,
-    talk: `${session.id} ${readableAfter(context, learner)}`,
+    talk,
     now: now.flatMap((note) => note || []),
   };
 }

@@ -11,7 +11,7 @@ import { saysSentenceInHand } from "./reviews/session-review";
 import { recordUses } from "./reviews/spontaneous-uses";
 import { repliesInTheMaking, type SessionAnswer, sessionAnswer } from "./session-answer";
 import { keepTurn, messagesOf, turnOf } from "./turns";
-import { saidUpTo } from "./typed-question";
+import { getReady, saidUpTo } from "./typed-question";
 import { comforted, replyTo } from "./typed-reply";
 import { understoodWords } from "./understood-words";
 
@@ -67,6 +67,9 @@ async function answered(
   const over = practice && notes.review?.status === "chat";
   const settled = (over || inDanger || understood?.declines) && { cardReview: undefined };
   const after = noted(context, session, { ...leads, ...notes, cardReviewUnavailable: undefined, ...settled });
+  // A practice has rules of its own, which a model hasn't read yet.
+  if (after.notes.review?.status === "practice" && session.notes.review?.status !== "practice")
+    getReady(context, after);
   if (!practice) recordUses(context, session, { request, learner: words, coach });
   lookSoon(context, learner);
   prepareAhead(context, after);

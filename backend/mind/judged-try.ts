@@ -54,6 +54,11 @@ const form: Form = {
   },
 };
 
+/** Reads the talk before there is a try. */
+export function readPractice(model: LanguageModel, question: WrittenQuestion): void {
+  model.readAhead(withLatestWords({ ...question, now: [] }, instructions), form);
+}
+
 /** Lets the model judge what the learner writes while they practise a sentence, and answer what they ask about it. */
 export async function judgedTry(model: LanguageModel, question: WrittenQuestion): Promise<Understood> {
   const { fields, text: written } = await model.filled(withLatestWords(question, instructions), form);

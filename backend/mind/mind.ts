@@ -54,8 +54,8 @@ export type Mind = {
   judge(answers: readonly OwnAnswer[], standard: Standard): Promise<Judgement[]>;
   /** For each sentence, other ways to mend it: the app itself compares them with what learners write. */
   otherMends(mends: readonly Mend[]): Promise<string[][]>;
-  /** The learner may write soon: a slow model already reads what there is. */
-  getReady?(question: WrittenQuestion): void;
+  /** The learner may write soon, perhaps a try at a sentence: a slow model already reads what there is. */
+  getReady?(question: WrittenQuestion, practises: boolean): void;
   /** What the learner's typed words ask of the app, and what the coach says to them. */
   understands(talk: WrittenTalk): Promise<Understood>;
   /** Chooses the sentences that the learner practises next, and gives their places in the list. Without it, rules choose. */

@@ -3,6 +3,7 @@ import type { BackendContext } from "../../context";
 import { lookFurther } from "../../corrections/look-at-words";
 import { type ChatSession, noted, sessionOf } from "../chat-sessions";
 import { keepTurn, turnOf } from "../turns";
+import { getReady } from "../typed-question";
 import { prepared } from "./preparation";
 import { prepareFurther } from "./prepare-further";
 import { firstSentence } from "./typed-review";
@@ -30,5 +31,5 @@ async function start(context: BackendContext, { learner, id }: ChatSession, requ
   if (session.notes.review?.status === "practice") return;
   const reply = firstSentence(context, session, request, known?.learner);
   keepTurn(context, { session: id, request, learner: known?.learner, coach: reply.coach, practice: true });
-  noted(context, session, reply.notes);
+  getReady(context, noted(context, session, reply.notes));
 }
