@@ -63,13 +63,18 @@ async function chat(then: BackendContext, learner: string, turns: number, untold
     const asksForReview = turn === 3 && !practises;
     const tale = turn === 1 && !practises ? untold.shift() : undefined;
     const words = asksForReview ? "Can we review my sentences?" : (tale ?? scriptedWords(then, session));
-    await takeTypedTurn(then, session, request, words);
+    await answered(takeTypedTurn(then, session, request, words));
     const { preparation } = sessionOf(then, learner, id).notes;
     if (preparation?.requestId !== request) continue;
     // The search for sentences to practise takes several looks; here it is over at once.
     const ready = noted(then, session, { preparation: { ...preparation, completed: Number.MAX_SAFE_INTEGER } });
-    await takeTypedTurn(then, ready, request, words);
+    await answered(takeTypedTurn(then, ready, request, words));
   }
+}
+
+/** Nobody reads along: all that counts is that the reply is there. */
+async function answered(reply: AsyncIterable<string>): Promise<void> {
+  for await (const _ of reply);
 }
 
 function talkThrough(then: BackendContext, learner: string, topic: string | undefined): void {
