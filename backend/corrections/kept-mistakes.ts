@@ -1,7 +1,7 @@
 import type { FoundMistake } from "../coach/corrections/mistake";
 import type { BackendContext } from "../context";
 import { isPractised } from "../free-chat/reviews/stored-reviews";
-import { type Corrector, ruleCorrector } from "./corrector";
+import { type Corrector, ruleCorrector, ruleReviewer } from "./corrector";
 
 /** Texts that were looked at, with their mistakes: a text counts once, wherever and however often it was said or saved. */
 export function createMistakeTable({ database }: BackendContext): void {
@@ -59,9 +59,9 @@ export function mistakesOf(context: BackendContext, learner: string, said: strin
   return judged(context, learner, said) ?? [];
 }
 
-/** All that is known of a learner's words, at once. */
+/** All that is known of a learner's words, at once, for whoever looks back at them. */
 export function correctorFor(context: BackendContext, learner: string): Corrector {
-  if (!context.mind.findMistakes) return ruleCorrector;
+  if (!context.mind.findMistakes) return ruleReviewer;
   return {
     mistakesIn: (text) => mistakesOf(context, learner, text),
     isRight: (sentence, text) =>

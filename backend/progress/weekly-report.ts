@@ -1,5 +1,5 @@
 import type { BackendContext } from "../context";
-import { mistakesOf } from "../corrections/kept-mistakes";
+import { correctorFor } from "../corrections/kept-mistakes";
 import { latestSession } from "../free-chat/chat-sessions";
 import { learningArchive } from "../free-chat/reviews/choose-points";
 import { allSaid } from "../workout/workout-rounds";
@@ -32,7 +32,7 @@ export function learningWeek(context: BackendContext, learner: string) {
 function topIssues(context: BackendContext, learner: string, since: number) {
   const issues = new Map<string, Set<string>>();
   const said = allSaid(context, learner, since);
-  for (const { original, learning } of said.flatMap((words) => mistakesOf(context, learner, words))) {
+  for (const { original, learning } of said.flatMap(correctorFor(context, learner).mistakesIn)) {
     const type = learning?.types[0] ?? "other";
     issues.set(type, (issues.get(type) ?? new Set()).add(original));
   }

@@ -70,6 +70,62 @@ export const verbs: readonly Verb[] = [
   verb("write writes wrote written writing", " (?:it|A_THING|THINGS)"),
 ];
 
+type Forms = Omit<Verb, "follows">;
+
+const ends = (plain: string, ending: string) =>
+  /[^aeiou]y$/.test(plain) ? `${plain.slice(0, -1)}i${ending === "s" ? "es" : ending}` : plain + ending;
+
+function regular(plain: string): Forms {
+  const past = plain.endsWith("e") ? `${plain}d` : ends(plain, "ed");
+  const s = /(?:[sxz]|[cs]h)$/.test(plain) ? `${plain}es` : ends(plain, "s");
+  return { plain, s, past, done: past, ing: `${plain.replace(/(?<!e)e$/, "")}ing` };
+}
+
+function irregular(forms: string): Forms {
+  const [plain = "", past = "", done = past, ing = ""] = forms.split(" ");
+  return { ...regular(plain), past, done, ...(ing && { ing }) };
+}
+
+/** Of these, it isn't known what may follow: that is enough to see that a form is wrong, but not that a sentence is right. */
+const others: readonly Forms[] = [
+  ..."answer arrive ask bake believe carry change close complain cry decide enjoy explain finish happen hate hope invite laugh look miss move open order paint practise prepare rain remember rent repair repeat shout smoke snow start stay talk try use wash"
+    .split(" ")
+    .map(regular),
+  ...[
+    "begin began begun beginning",
+    "break broke broken",
+    "bring brought",
+    "build built",
+    "choose chose chosen",
+    "drive drove driven",
+    "fall fell fallen",
+    "feel felt",
+    "find found",
+    "fly flew flown",
+    "forget forgot forgotten forgetting",
+    "get got got getting",
+    "give gave given",
+    "grow grew grown",
+    "hear heard",
+    "keep kept",
+    "leave left",
+    "pay paid",
+    "run ran run running",
+    "sell sold",
+    "send sent",
+    "sit sat sat sitting",
+    "spend spent",
+    "teach taught",
+    "tell told",
+    "understand understood",
+    "wake woke woken",
+    "wear wore worn",
+    "win won won winning",
+  ].map(irregular),
+];
+
+export const verbForms: readonly Forms[] = [...verbs, ...others];
+
 export const relatives = any(`
   aunt boss boyfriend brother cat colleague cousin daughter dog father friend girlfriend grandfather grandmother husband
   mother mum neighbour sister son teacher uncle wife`);
@@ -79,14 +135,17 @@ export const jobs = `(?:(?:bus|taxi|truck) driver|english teacher|office worker|
 
 /** Things and people that take a mere "s" when there are several. */
 export const plainNouns = any(`
-  apple aunt bag banana bed bike bird book brother car cat chair colleague colour computer cousin cup daughter doctor dog
-  door egg email exam film flat flower friend game garden guitar hotel house idea job key kitchen language lesson letter
-  magazine name neighbour newspaper office orange phone photo picture plan problem question radio restaurant room rule
-  school shirt shop sister son song street suitcase table teacher team test ticket train trip umbrella village
-  window word`);
-export const nouns = `(?:${relatives}|${plainNouns}|${any("baby box child city country family man party story woman")})`;
+  apartment apple aunt bag banana bed bicycle bike bird boat book bridge brother building car castle cat chair
+  client colleague colour computer concert cousin cow cup customer daughter dentist doctor dog door driver egg email exam
+  farm film flat flower friend game garden girl guest guide guitar horse hotel house idea interview job key kid kitchen
+  lake language lesson letter machine magazine market meeting message mirror mountain movie museum name neighbour newspaper
+  office orange phone photo picture pig plan plane problem question radio recipe restaurant river robot room roommate rule
+  school shirt shop sister sofa son song street student suitcase supermarket table taxi teacher team test ticket tourist
+  town train tree trip truck umbrella video village waiter website window word`);
+export const nouns = `(?:${relatives}|${plainNouns}|${any("baby bakery balcony box child city company country factory family man party sandwich story woman")})`;
 export const pluralNouns = `(?:${plainNouns}s|${any(`
-  babies boxes children cities countries families men parents parties people stories women`)})`;
+  babies bakeries balconies boxes children cities companies countries factories families men parents parties people
+  sandwiches stories women`)})`;
 export const stuff = any("advice equipment furniture homework information luggage money music time");
 export const adjectives = any(`
   angry bad beautiful big boring busy cheap clean cold crazy dark difficult easy expensive friendly funny good great happy hot

@@ -14,12 +14,13 @@ import {
   plainNouns,
   relatives,
   span,
-  type Verb,
+  verbForms,
   verbs,
 } from "./common-words";
 
-type Slip = readonly [lesson: LessonId, wrong: RegExp, right: string | ((wrong: string) => string)];
-type Form = Exclude<keyof Verb, "follows">;
+/** `alone` tells in which sentences it is surely wrong, whatever else stands there: by default in all. */
+type Slip = readonly [lesson: LessonId, wrong: RegExp, right: string | ((wrong: string) => string), alone?: RegExp];
+type Form = keyof (typeof verbForms)[number];
 
 /** A wrong phrase, with the right one in its place. */
 const phrase = (lesson: LessonId, wrong: string, right: string): Slip => [lesson, new RegExp(wrong, "gi"), right];
@@ -31,11 +32,15 @@ function word(lesson: LessonId, before: string, pairs: readonly (readonly string
   return [lesson, wrong, (said) => right.get(said.toLowerCase()) ?? said];
 }
 
+const aloneIf = ([lesson, wrong, right]: Slip, alone: string): Slip => [lesson, wrong, right, new RegExp(alone, "i")];
+/** For what is often right: only a sentence that is right without it tells. */
+const neverAlone = (slip: Slip) => aloneIf(slip, "(?!)");
+
 const pairs = (list: string) => list.split(", ").map((pair) => pair.split(": "));
 
 /** One form of the common verbs and what stands in its place, where the two differ. */
 const forms = (from: Form, to: Form, only = /./) =>
-  verbs.flatMap((verb) => (verb[from] !== verb[to] && only.test(verb.plain) ? [[verb[from], verb[to]]] : []));
+  verbForms.flatMap((verb) => (verb[from] !== verb[to] && only.test(verb.plain) ? [[verb[from], verb[to]]] : []));
 
 const relative = `${my} ${relatives}`;
 const one = `(?:he|she|it|${relative})`;
@@ -61,24 +66,36 @@ const owned = any(`
   baby bike boyfriend brother car cat computer daughter dog flat girlfriend house husband idea job phone problem
   question sister son ticket umbrella wife`);
 
+/** "I am stronger since last year" is fine. */
+const sinceWhen = `^(?!.*\\b(?:have|has)\\b).*\\bsince (?:${span}|\\w+ (?:months|years)|(?:19|20)\\d\\d)\\b`;
+
 /** "I have two years" may be about a visa. */
 const lifetime = "((?:1[3-9]|[2-9]\\d) years)(?=[.,!?]|$| and\\b)";
 
 /**
  * What learners of any language often get wrong. Each row sees what the ones before it have made of the sentence. A new row
- * alone does nothing: `correction-lessons.ts` has the rule that it teaches, and unless `plain-english.ts` knows the whole
- * sentence or clause as right in the end, the coach says nothing of it.
+ * alone does nothing: `correction-lessons.ts` has the rule that it teaches. Unless `plain-english.ts` knows the whole sentence
+ * or clause as right in the end, only reviews show the slip, with the words around it.
  */
 export const slips: readonly Slip[] = [
-  phrase("subject", `^(${relative}) s?he\\b`, "$1"),
+  neverAlone(phrase("subject", `^(${relative}) s?he\\b`, "$1")),
   phrase("missing_verb", `(?<=${begins})(he|she|the weather|${relative}) (?=very ${adjectives}\\b)`, "$1 is "),
   phrase("age", `\\bI have ${lifetime}`, "I am $1 old"),
   phrase("age", `\\b(${one}) (?:have|has) ${lifetime}`, "$1 is $2 old"),
+  phrase("age", `\\bwhen I had ${lifetime}`, "when I was $1 old"),
+  phrase("age", `\\bwhen I had (${number} years)(?=[.,!?]|$| (?:I|my|we)\\b)`, "when I was $1 old"),
   phrase("age", `\\bI have (?=${number} years old${ends})`, "I am "),
   phrase("age", `\\b(${one}) (?:have|has) (?=${number} years old${ends})`, "$1 is "),
   phrase("age", `\\b((?:I am|I'm|s?he is|${relative} is) ${number} years)(?=[.,!?]|$| and\\b)`, "$1 old"),
   word("past_simple", "\\b", pairs("buyed: bought, drinked: drank, eated: ate, goed: went, maked: made, taked: took")),
-  phrase("past_simple", `\\b(I|${one}) born\\b`, "$1 was born"),
+  phrase("past_simple", "\\b(?:I'm|I am) born\\b", "I was born"),
+  word(
+    "past_simple",
+    "\\b(?:I|you|we|they) ",
+    verbForms.map(({ done, past }) => [`have ${done}`, past]),
+    `(?=(?: (?!(?:and|but|since|that|when)\\b)[\\w']+)* ${lately}(?:[.,!?]|$))`,
+  ),
+  aloneIf(phrase("past_simple", `\\b(I|${one}) born\\b`, "$1 was born"), "\\bborn(?=[.,!?]|$| (?:and|at|in|on)\\b)"),
   word("past_simple", whenPast(over), forms("plain", "past")),
   // "In 1950 he is in Rome" tells a story.
   word("past_simple", whenPast(lately), pairs("am: was, is: was, are: were")),
@@ -86,36 +103,64 @@ export const slips: readonly Slip[] = [
   phrase("do_does", `\\b(he|she) (?:no|not) (?=${known}\\b)`, "$1 doesn't "),
   phrase("do_does", `\\b(I|we|they|you) (?:no|not) (?=${known}\\b)`, "$1 don't "),
   phrase("plain_verb", `\\b(${anybody} (?:can|could|must|should)) to (?=[a-z])`, "$1 "),
-  word(
-    "plain_verb",
-    `\\b(?:(?:did|do|does)(?:n't| not|)(?: ${anybody}|)|${anybody} (?:can|could|must|should|will)(?:'t| not|)) `,
-    [...forms("s", "plain"), ...forms("past", "plain")],
+  aloneIf(
+    word(
+      "plain_verb",
+      `\\b(?:(?:did|do|does)(?:n't| not|)(?: ${anybody}|)|${anybody} (?:can|could|must|should|will)(?:'t| not|)) `,
+      [...forms("s", "plain"), ...forms("past", "plain")],
+    ),
+    "^(?!.*\\b(?:been|better)\\b)",
   ),
-  word(
-    "present_perfect",
-    `${begins}(?:I|you|${several}) `,
-    [...lasting.map(({ plain, done }) => [plain, `have ${done}`]), ...pairs("am: have been, are: have been")],
-    `(?=${alone} since )`,
+  aloneIf(
+    word(
+      "present_perfect",
+      `${begins}(?:I|you|${several}) `,
+      [...lasting.map(({ plain, done }) => [plain, `have ${done}`]), ...pairs("am: have been, are: have been")],
+      `(?=${alone} since )`,
+    ),
+    sinceWhen,
   ),
-  word(
-    "present_perfect",
-    `${begins}${one} `,
-    [...lasting.flatMap(({ plain, s, done }) => [plain, s].map((said) => [said, `has ${done}`])), ["is", "has been"]],
-    `(?=${alone} since )`,
+  aloneIf(
+    word(
+      "present_perfect",
+      `${begins}${one} `,
+      [...lasting.flatMap(({ plain, s, done }) => [plain, s].map((said) => [said, `has ${done}`])), ["is", "has been"]],
+      `(?=${alone} since )`,
+    ),
+    sinceWhen,
   ),
-  phrase("present_perfect", `(?<=\\b(?:have|has) [^,]*)\\bsince (${span})(?: ago)?${ends}`, "for $1"),
-  word("third_person", `${begins}${one}${often} `, forms("plain", "s", /^(?!read)/), now),
-  phrase("one_verb", "\\b(?:I'm|I am) (agree|come from|go|have|know|need|speak|study|think|want|work)\\b", "I $1"),
+  aloneIf(
+    phrase("present_perfect", `(?<=\\b(?:have|has) [^,]*)\\bsince (${span})(?: ago)?${ends}`, "for $1"),
+    "^(?!.*\\blong time\\b)",
+  ),
+  aloneIf(
+    word("third_person", `${begins}${one}${often} `, forms("plain", "s", /^(?!read)/), now),
+    "^(?!.*\\bneed (?:not|only)\\b)",
+  ),
+  aloneIf(
+    phrase("one_verb", "\\b(?:I'm|I am) (agree|come from|go|have|know|need|speak|study|think|want|work)\\b", "I $1"),
+    "^(?!.*\\b(?:who I am|need of)\\b)",
+  ),
   phrase("one_verb", "\\b(?:I'm|I am) not agree\\b", "I don't agree"),
   phrase("one_verb", "^are you agree\\b", "Do you agree"),
+  phrase("agreement", "\\bthe news are\\b", "the news is"),
   word("agreement", `(?:${begins}|^${over} )${several} `, pairs("is: are, was: were, has: have")),
-  phrase("agreement", `\\bthere is (?=(?:${number}|many) )`, "there are "),
+  aloneIf(
+    phrase("agreement", `\\bthere is (?=(?:${number}|many) )`, "there are "),
+    `\\bthere is (?:many|${number} (?:${plainNouns}s?|people|children))\\b`,
+  ),
   phrase("plural", "\\b(?:childs|childrens)\\b", "children"),
-  phrase("plural", `\\b((?:${number}|many) (?:${plainNouns}|minute|hour|day|week|month|year))${ends}`, "$1s"),
-  phrase("uncountable", `\\b(${uncounted})s\\b`, "$1"),
+  aloneIf(
+    phrase("plural", `\\b((?:${number}|many) (?:${plainNouns}|minute|hour|day|week|month|year))${ends}`, "$1s"),
+    `\\b(?:${number}|many) \\w+(?=[.!?]|$| (?:ago|at|because|but|for|in|of|on|that|when|who|with)\\b)`,
+  ),
+  aloneIf(phrase("uncountable", `\\b(${uncounted})s\\b`, "$1"), "^(?!.*s (?:her|him|me|them|us|you)\\b)"),
   phrase("uncountable", `\\ban? (?=${uncounted}\\b)`, "some "),
   phrase("uncountable", `\\bmany (?=${uncounted}\\b)`, "a lot of "),
-  phrase("article", `\\b(I'm|I am|(?:s?he|${relative}) is|s?he's|works? as) (?=${jobs}${ends})`, "$1 a "),
+  aloneIf(
+    phrase("article", `\\b(I'm|I am|(?:s?he|${relative}) is|s?he's|works? as) (?=${jobs}${ends})`, "$1 a "),
+    "^(?!.* to the\\b)",
+  ),
   phrase("article", `\\b(have|has|had|buy|bought|need) (?=(?:${adjectives} )?${owned}${ends})`, "$1 a "),
   phrase(
     "article",
@@ -128,27 +173,90 @@ export const slips: readonly Slip[] = [
     `\\b((?:go|goes|went) (?:home|there|to \\w+)|travel(?:s|led)?) (?:by|with) the (?=(?:bus|metro|plane|train)${ends})`,
     "$1 by ",
   ),
+  phrase(
+    "no_article",
+    "\\ball the (day|week|weekend|night|morning|evening)(?=[.,!?]|$| (?:and|because|but)\\b)",
+    "all $1",
+  ),
   phrase("preposition", "(?<= )(listen(?:s|ed|ing)?) (?=(?:music|my|the|him|her|me)\\b)", "$1 to "),
-  phrase("preposition", "\\b(depend(?:s|ed)?) (?:of|from)\\b", "$1 on"),
+  phrase(
+    "preposition",
+    "\\bmarried with (?=(?:an? (?:doctor|man|woman|teacher)|him|her|me|somebody|someone)\\b)",
+    "married to ",
+  ),
+  phrase("preposition", "\\b(discuss(?:ed|es|)) about\\b", "$1"),
+  phrase("preposition", "\\b(explain(?:ed|s|)) (?=me (?:how|that|what|where|why)\\b)", "$1 to "),
+  aloneIf(phrase("preposition", "\\b(depend(?:s|ed)?) (?:of|from)\\b", "$1 on"), "^(?!.*from \\w+ to\\b)"),
   phrase(
     "preposition",
     `\\b(go|goes|went|going|come|came) to (?=(?:home|here|there|shopping|swimming|fishing)${ends})`,
     "$1 ",
   ),
-  phrase("time_preposition", `\\b(?:in|at) (?=${day}\\b)`, "on "),
-  phrase("to_verb", "\\b((?:want|need)(?:s|ed|)) (?=(?:be|buy|eat|go|have|know|learn|make|see|speak)\\b)", "$1 to "),
-  phrase("to_verb", "\\bfor (?:to )?(buy|eat|learn|meet|see|speak|visit)\\b", "to $1"),
-  word("ing_verb", "\\b(?:enjoy|like|love)(?:s|d|ed|) ", forms("plain", "ing", /^(?:cook|eat|listen|read|swim)$/)),
-  word("ing_verb", "\\b(?:enjoy|like|love)(?:s|d|ed|) ", forms("plain", "ing", /^(?:go|play|watch)$/), "(?= )"),
+  aloneIf(
+    phrase("time_preposition", `\\b(?:in|at) (?=${day}\\b)`, "on "),
+    `\\b${day}(?=[.,!?]|$| (?:afternoon|and|because|evening|he|I|it|morning|my|night|she|they|we|with)\\b)`,
+  ),
+  aloneIf(
+    phrase(
+      "to_verb",
+      "\\b((?:want|need)(?:s|ed|)) (?=(?:be|become|buy|choose|do|eat|find|get|give|go|have|improve|know|learn|make|meet|read|say|see|sell|speak|take|tell|understand|write|help (?:a|her|him|me|my|other|people|the|them|you))\\b)",
+      "$1 to ",
+    ),
+    "(?:\\b(?:I|you|he|she|we|they|to)|n't|\\bnot) (?:want|need)(?:s|ed|) ",
+  ),
+  aloneIf(
+    phrase("to_verb", "\\bfor (?:to )?(buy|eat|learn|meet|see|speak|visit)\\b", "to $1"),
+    `\\bfor (?:to )?\\w+ (?:a|an|it|me|some|the|them|us|with|you|him|${my})\\b`,
+  ),
+  aloneIf(
+    word("ing_verb", "\\b(?:enjoy|like|love)(?:s|d|ed|) ", forms("plain", "ing", /^(?:cook|eat|listen|read|swim)$/)),
+    `(?:cook|eat|listen|read|swim)(?=[.,!?]|$| (?:a|at|in|the|to|with|${my})\\b)`,
+  ),
+  aloneIf(
+    word("ing_verb", "\\b(?:enjoy|like|love)(?:s|d|ed|) ", forms("plain", "ing", /^(?:go|play|watch)$/), "(?= )"),
+    "(?:go|play|watch) (?:a|basketball|cards|chess|films?|football|games?|movies?|my|tennis|the|to|tv|videos?|with)\\b",
+  ),
   word(
     "ing_verb",
     "\\benjoy(?:s|ed|) ",
     verbs.map(({ plain, ing }) => [`to ${plain}`, ing]),
   ),
+  word(
+    "word_choice",
+    "\\b",
+    pairs("said: told, say: tell, says: tells"),
+    "(?= (?:me|them|us) (?:about|how|that|the|to|what|where|why)\\b)",
+  ),
   phrase("word_choice", "\\b(I|you|we|they|he|she) very (?=(?:enjoy|like|love|need|want)s?\\b)", "$1 really "),
-  word("word_choice", "\\b", pairs("did: made, do: make, does: makes"), "(?= (?:a|many|some) mistakes?\\b)"),
+  aloneIf(
+    word(
+      "word_choice",
+      "\\b",
+      pairs("did: made, do: make, does: makes"),
+      "(?= (?:a|many|some|the same|this) mistakes?\\b)",
+    ),
+    `\\b(?:I|you|we|they|people|${one})${often} (?:do|did|does) (?:a|many|some|the same|this) mistakes?(?=[.,!?]|$| (?:and|but|in|when)\\b)`,
+  ),
   phrase("word_order", "\\bexplain(ed|s|) me (it|(?:the|this|that) \\w+)(?=[.,!?]|$)", "explain$1 $2 to me"),
-  phrase("word_order", "^(how|what|when|where|why) (you|they|we) (?=[^,]*\\?$)", "$1 do $2 "),
+  aloneIf(
+    phrase("word_order", "^(how|what|when|where|why) (you|they|we) (?=[^,]*\\?$)", "$1 do $2 "),
+    "^(?!when)(?!.*\\b(?:are|do|does|is|will)\\b)",
+  ),
+  phrase(
+    "word_order",
+    `\\b(I|you|we|they|${one}) (${verbForms.flatMap(({ plain, s }) => [s, plain]).join("|")}) (always|never|usually) (?=(?:a|an|at|bad|good|in|on|the|to|too|very|with|${my})\\b)`,
+    "$1 $3 $2 ",
+  ),
+  phrase(
+    "word_order",
+    `\\b((?:asks?|asked|explain(?:ed|s)?|know|knows|knew|understand|told|tell)(?: me| him| her| them)?) (what|where) (is|are|was|were) ((?:the|this|that|${my}) \\w+)(?=[.,!]|$)`,
+    "$1 $2 $4 $3",
+  ),
+  phrase(
+    "well",
+    "\\b((?:sing|sleep|speak|swim|walk)s?(?: very| so| too|)) good(?=[.,!?]|$| (?:and|because|but)\\b)",
+    "$1 well",
+  ),
   phrase("well", "\\b((?:cook|sing|speak)s?(?: english)? very) good(?=[.,!?]|$)", "$1 well"),
   phrase(
     "feeling",
@@ -158,7 +266,7 @@ export const slips: readonly Slip[] = [
   phrase("comparison", `\\b(am|are|is|it's) more (?=${comparatives}\\b)`, "$1 "),
   word(
     "one_no",
-    "\\b(?:don't|doesn't|didn't) (?:have|know|see|need|want) ",
+    "\\b(?:don't|doesn't|didn't) (?:buy|do|eat|find|have|hear|know|need|say|see|understand|want) ",
     pairs("nobody: anybody, nothing: anything"),
   ),
 ];
