@@ -28,6 +28,8 @@ export class LendingPages implements Answerer {
   /** Whether a browser has translated since the start. */
   hasTranslated = false;
   #awaitedUntil = Number.NEGATIVE_INFINITY;
+  /** Was asked last in a talk. */
+  #answerer: LendingPage | undefined;
   /** What was asked last in talks, by the form of the answers: a page that is loaded anew reads it again. */
   readonly #talks = new Map<string, PageQuestion>();
   readonly #news = new EventEmitter().setMaxListeners(0);
@@ -97,6 +99,7 @@ export class LendingPages implements Answerer {
   async *#answer(question: PageQuestion, signal: AbortSignal): AsyncGenerator<string, void> {
     while (true) {
       const page = await this.#next(signal);
+      if (!question.aside) this.#answerer = page;
       let begun = false;
       try {
         for await (const part of page.answer(this.#remembered(question), signal)) {
@@ -117,7 +120,7 @@ export class LendingPages implements Answerer {
 
   /** Counts the failures in talks. A page that goes has done nothing wrong, nor has one whose browser minds the words. */
   failed(cause: unknown, { search }: Question): void {
-    const page = this.#thinker;
+    const page = this.#answerer;
     if (!page || search || cause instanceof AnswererGone || cause instanceof Withheld || isRefused(cause)) return;
     page.failures++;
     if (page.failures === mostFailures)

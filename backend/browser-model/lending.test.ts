@@ -163,10 +163,16 @@ test("where the model can't look for mistakes, the learner practises those that 
   expect(await learner.say(FREE_CHAT_DUE_REVIEW_REQUEST, requestId)).toBeUndefined();
   while ("pending" in (await learner.ask("chat2/review-context", { sessionId, requestId })));
   model.read.length = 0;
+  const isRead = new Promise<void>((resolve) => {
+    model.hasRead = async (messages) => {
+      if (messages.some(({ content }) => content.startsWith("My mother cook"))) resolve();
+    };
+  });
   expect(await learner.say(FREE_CHAT_DUE_REVIEW_REQUEST, requestId)).toMatch(/^You said: "My mother cook very good\."/);
   // The model reads the end of the talk while the learner thinks.
-  await expect.poll(() => model.read.map(({ by }) => by)).toEqual(["create", "append"]);
-  expect(model.read[1]?.letters).toBeLessThan(6000);
+  await isRead;
+  const appended = model.read.filter(({ by }) => by === "append");
+  expect(appended.reduce((sum, { letters }) => sum + letters, 0)).toBeLessThan(6000);
   model.read.length = 0;
   await learner.say("My mother cooks very well.");
   expect(model.read.reduce((sum, { letters }) => sum + letters, 0)).toBeLessThan(1500);

@@ -74,11 +74,16 @@ export function putOwnModel(settings: Partial<OwnModel> = {}): void {
     );
 
   class LanguageModel {
-    #messages: Message[];
+    #rules: readonly Message[] = [];
+    #read: (readonly Message[])[] = [];
 
-    constructor(messages: readonly Message[]) {
-      this.#messages = [...messages];
+    constructor(before?: LanguageModel) {
+      if (before) [this.#rules, this.#read] = [before.#rules, [...before.#read]];
       model.open.add(this);
+    }
+
+    get #messages() {
+      return [this.#rules, ...this.#read].flat();
     }
 
     static async availability(options: Options) {
@@ -109,7 +114,7 @@ export function putOwnModel(settings: Partial<OwnModel> = {}): void {
         }
         model.state = "available";
       }
-      const session = new LanguageModel([]);
+      const session = new LanguageModel();
       try {
         await session.#reads("create", initialPrompts, signal);
       } catch (error) {
@@ -120,17 +125,17 @@ export function putOwnModel(settings: Partial<OwnModel> = {}): void {
       return session;
     }
 
-    /** What doesn't fit pushes the oldest out, but never the rules. */
+    /** What doesn't fit pushes the oldest out, as much at once as was read at once, but never the rules. */
     async #reads(by: "create" | "append" | "prompt", messages: readonly Message[], signal?: AbortSignal) {
       if (!model.open.has(this)) throw failure("InvalidStateError");
       const misplaced = messages.some(({ role }, place) => role === "system" && (by !== "create" || place > 0));
       if (misplaced) throw new TypeError("Only the very first message may be the system's");
-      const rules = this.#messages.filter(({ role }) => role === "system");
-      if (lettersOf([...rules, ...messages]) > model.window) throw failure("QuotaExceededError");
+      if (lettersOf([...this.#rules, ...messages]) > model.window) throw failure("QuotaExceededError");
       model.read.push({ by, letters: lettersOf(messages) });
       await unlessAborted(model.hasRead(messages), signal);
-      this.#messages.push(...messages);
-      while (lettersOf(this.#messages) > model.window) this.#messages.splice(rules.length, 1);
+      if (by === "create") this.#rules = messages;
+      else this.#read.push(messages);
+      while (lettersOf(this.#messages) > model.window) this.#read.shift();
     }
 
     async append(messages: readonly Said[], { signal }: { signal?: AbortSignal } = {}) {
@@ -141,7 +146,7 @@ export function putOwnModel(settings: Partial<OwnModel> = {}): void {
     async clone({ signal }: { signal?: AbortSignal } = {}) {
       signal?.throwIfAborted();
       if (!model.open.has(this)) throw failure("InvalidStateError");
-      return new LanguageModel(this.#messages);
+      return new LanguageModel(this);
     }
 
     destroy() {

@@ -115,17 +115,23 @@ test("a talk whose question is given up is read to its end all the same, and no 
   await vi.waitFor(() => expect(model.open.size).toBeLessThanOrEqual(2));
 });
 
-test("a talk that is too long for the model loses its oldest messages, never the rules", async () => {
-  model.window = 100;
-  let known: string[] = [];
-  model.answers = (messages) => {
-    known = messages.map(({ content }) => content);
-    return "Oh!";
-  };
-  const said = talk(...Array.from({ length: 9 }, (_, place) => `${place}${"a".repeat(29)}`));
-  expect(await ask(question("rules", said)).end()).toBe("Oh!");
-  expect(known.map((words) => words.slice(0, 5))).toEqual(["rules", "6aaaa", "7aaaa", "8aaaa"]);
-});
+test.each([
+  ["much", 100, ["rules", "6aaaa", "7aaaa", "8aaaa"]],
+  ["a little", 250, ["rules", "2aaaa", "3aaaa", "4aaaa", "5aaaa", "6aaaa", "7aaaa", "8aaaa"]],
+])(
+  "a talk that is %s too long for the model loses its oldest exchanges, never the rules",
+  async (_how, window, left) => {
+    model.window = window;
+    let known: string[] = [];
+    model.answers = (messages) => {
+      known = messages.map(({ content }) => content);
+      return "Oh!";
+    };
+    const said = talk(...Array.from({ length: 9 }, (_, place) => `${place}${"a".repeat(29)}`));
+    expect(await ask(question("rules", said)).end()).toBe("Oh!");
+    expect(known.map((words) => words.slice(0, 5))).toEqual(left);
+  },
+);
 
 test("after a breakdown of the browser's model, the next question is read and answered anew", async () => {
   const said = talk("I have a dog.", "What is his name?", "Rex.");

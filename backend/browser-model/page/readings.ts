@@ -139,14 +139,11 @@ async function begin(rules: string, signal: AbortSignal): Promise<Reading> {
   return { rules, said: [], session: await openSession({ initialPrompts, signal }) };
 }
 
-/** Of what is too long for the model at once, it reads the end. */
+/** Exchange by exchange: a model without room for more loses at once what it has read at once. */
 async function append(session: Session, said: readonly Said[], signal: AbortSignal): Promise<void> {
-  try {
-    await session.append(said, { signal });
-  } catch (error) {
-    if ((error as Error).name !== "QuotaExceededError" || said.length === 1) throw error;
-    await append(session, said.slice(Math.ceil(said.length / 2)), signal);
-  }
+  const begins = (place: number) => place === 0 || said[place]?.role === "user";
+  const starts = said.flatMap((_, place) => (begins(place) ? [place] : []));
+  for (const [count, start] of starts.entries()) await session.append(said.slice(start, starts[count + 1]), { signal });
 }
 
 /** What of a talk somebody hasn't read; nothing if they have read something else. */
