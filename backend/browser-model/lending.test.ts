@@ -57,7 +57,7 @@ beforeEach(async () => {
 const writes = (words: () => string) => {
   model.answers = (messages, schema) =>
     schema && "wish" in (schema.properties as object)
-      ? JSON.stringify({ wish: "none", about: "", words: words() })
+      ? JSON.stringify({ wish: "none", about: "", invites: true, words: words() })
       : answers(messages, schema);
 };
 
@@ -77,7 +77,9 @@ test("a model that a page lends answers, and reads only what is new, however lon
     expect(await learner.say(`${message}${" and we went to the market".repeat(9)}`)).toContain(`${count}, `);
     letters.push(model.read.reduce((sum, read) => sum + read.letters, 0));
   }
-  expect(Math.max(...letters.slice(1))).toBeLessThan(1000);
+  // What the coach brings up now and then is new, too.
+  expect(Math.max(...letters.slice(1))).toBeLessThan(1200);
+  expect(letters.slice(1).filter((count) => count > 1000).length).toBeLessThan(letters.length / 4);
   page.close();
 });
 

@@ -21,6 +21,7 @@ import { askedCard } from "./asked-card";
 import { askedAbout, leftCard } from "./came-back";
 import { type ChatSession, type KeptOffers, noted, type OfferedCard, type SessionNotes } from "./chat-sessions";
 import { currentSession } from "./current-session";
+import { keepVisit } from "./leads/newcomers";
 import { openedAtOnce } from "./openings";
 import { choosePoints, freshPoints } from "./reviews/choose-points";
 import { keepInvitedTo } from "./reviews/invited-points";
@@ -47,11 +48,12 @@ export function remainingOffers(context: BackendContext, session: ChatSession): 
 export function dismissCards(context: BackendContext, session: ChatSession): ChatSession {
   const dismissed = noted(context, session, { offers: undefined });
   const { coach, offers } = session.notes;
-  const waits = coach.put === 0 && offers?.cards.some(({ id }) => id.startsWith(subject));
+  const waits = coach.put === 0 && offers?.cards.some(({ id }) => isSubject(id));
   return waits ? goOn(context, dismissed, wentOwnWay(coach) ? changeThread(coach) : coach, [gladly]) : dismissed;
 }
 
 const subject = "subject:";
+export const isSubject = (card: string): boolean => card.startsWith(subject);
 
 /** Two subjects that the coach can talk about right here, and a topic with a plan, which leads away from the chat. */
 export function cardsToTalk(context: BackendContext, session: ChatSession): OfferedCard[] {
@@ -83,8 +85,8 @@ export function offeredSubjects(ids: readonly string[]): OfferedCard[] {
 /** The subject that the learner writes instead of touching its card: asked for as any card, or in a word or two. */
 export function chosenSubject(session: ChatSession, said: string): string | undefined {
   const asked = askedCard(session, said);
-  if (asked) return asked.id.startsWith(subject) ? asked.resourceId : undefined;
-  const offered = session.notes.offers?.cards.some(({ id }) => id.startsWith(subject));
+  if (asked) return isSubject(asked.id) ? asked.resourceId : undefined;
+  const offered = session.notes.offers?.cards.some(({ id }) => isSubject(id));
   return offered && words(said).length < 4 ? threadAbout(said)?.id : undefined;
 }
 
@@ -99,8 +101,10 @@ export function selectCard(
   if (!card) throw new ApiError("This card is no longer offered.", 409);
   const { coach } = session.notes;
   noteVisit(context, session.learner, card.id);
-  if (!card.id.startsWith(subject)) {
-    return noted(context, session, { child: card, selectionId: randomUUID(), resumeVoice, offers: undefined });
+  if (!isSubject(card.id)) {
+    keepVisit(context, session.learner, card);
+    const opened = (session.notes.opened ?? 0) + 1;
+    return noted(context, session, { child: card, selectionId: randomUUID(), resumeVoice, offers: undefined, opened });
   }
   const cardVoiceReturn = { id: randomUUID(), enabled: resumeVoice };
   const chosen = noted(context, session, { offers: undefined, cardVoiceReturn });

@@ -43,6 +43,8 @@ export type SessionNotes = {
   /** The learner asked for one of the offers, and the app opens it. */
   cardOpening?: { requestId: string; cardId: string };
   child?: OfferedCard;
+  /** How many cards the learner has opened. */
+  opened?: number;
   selectionId?: string;
   /** The learner has heard the story of the card to its end. */
   heardToEnd?: boolean;

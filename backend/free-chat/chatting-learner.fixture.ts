@@ -3,7 +3,9 @@ import { expect } from "vitest";
 import { pause } from "../../src/common/pause";
 import type { JsonRecord } from "../../src/common/read-json";
 import { waitForFreeChatOpening } from "../../src/free-chat/session/opening-wait";
+import { EMPTY_ONBOARDING } from "../../src/learning/backend-rules/onboarding-progress";
 import type { Backend } from "../backend";
+import { record as newcomerRecord } from "./leads/newcomers";
 import type { SessionAnswer } from "./session-answer";
 
 let learners = 0;
@@ -71,6 +73,11 @@ export async function chattingLearner(backend: Backend, { origin = "http://local
   };
   await learner.visit();
   return learner;
+}
+
+/** This learner isn't introduced to what there is in the app. */
+export function knowsApp({ records }: Pick<Backend, "records">, { email }: { email: string }): void {
+  records.set(email, newcomerRecord, { ...EMPTY_ONBOARDING, closed: true });
 }
 
 export type ChattingLearner = Awaited<ReturnType<typeof chattingLearner>>;

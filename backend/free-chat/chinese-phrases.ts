@@ -30,6 +30,8 @@ import { whatNext } from "../coach/threads/what-next";
 import { articlePhrases, articleSentences } from "../library/article-talk";
 import { topicPhrases } from "../topics/topic-phrases";
 import { betterAtOnce, practiceOffer } from "./conversation";
+import { offerSpeech } from "./leads/due-lead";
+import { introductions } from "./leads/newcomers";
 import { reviewSpeech } from "./reviews/review-speech";
 import { againPlease } from "./reviews/typed-review";
 
@@ -79,6 +81,8 @@ export const phrases: readonly Phrase[] = [
     thanks,
     againPlease,
     betterAtOnce,
+    offerSpeech,
+    ...Object.values(introductions),
     invitations,
   ].flat(),
 ] as readonly Phrase[];

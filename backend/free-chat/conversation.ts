@@ -16,12 +16,16 @@ import type { ChatSession } from "./chat-sessions";
 import type { Lead } from "./leads/lead";
 import { mayLead } from "./leads/pace";
 import { choosePoints } from "./reviews/choose-points";
-import { acceptsInvitation, invitationsWish, promised } from "./reviews/invitations";
+import { acceptsInvitation, acceptsOffer, invitationsWish, promised } from "./reviews/invitations";
 import { reviewSpeech } from "./reviews/review-speech";
 import { withoutPractisedMistakes } from "./reviews/spontaneous-uses";
 
-/** The script may bring up something, too. */
-export type OrdinaryAnswer = Answer & { lead?: Lead };
+export type OrdinaryAnswer = Omit<Answer, "wish"> & {
+  /** They may also want the cards that the coach has offered by itself. */
+  wish?: Answer["wish"] | "accepted";
+  /** What the script brings up. */
+  lead?: Lead;
+};
 
 /** What the coach says to words outside a review, with the correction that the learner may want at once. */
 export function ordinaryAnswer(context: BackendContext, session: ChatSession, words: string): OrdinaryAnswer {
@@ -31,8 +35,11 @@ export function ordinaryAnswer(context: BackendContext, session: ChatSession, wo
   const { coach, leads } = session.notes;
   const invitations = invitationsWish(session, words);
   if (invitations) return put({ ...coach, put: 0 }, promised(invitations));
-  if (leads?.open) {
-    if (acceptsInvitation(words)) return { text: "", memory: onward(coach), wish: "review" };
+  const { open } = leads ?? {};
+  if (open && open.kind !== "profile") {
+    const wish = open.kind === "practice" ? "review" : "accepted";
+    const accepts = wish === "review" ? acceptsInvitation(words) : acceptsOffer(words);
+    if (accepts) return { text: "", memory: onward(coach), wish };
     if (heard(words, ["no", "not_now"])) return put(onward(coach), reviewSpeech.declined);
   }
   if (stillChooses(session, words)) return { text: spoken([takeOne]), memory: coach };
@@ -59,7 +66,7 @@ export const practiceOffer: Speech = [["Shall we practise one of your sentences?
 /** The answer to a wish for cards where none have been found: the chat goes on. */
 export function withoutCards(answer: OrdinaryAnswer): OrdinaryAnswer {
   const { wish, memory } = answer;
-  return wish && cardWishes.includes(wish) ? put(memory, [allRight]) : answer;
+  return wish === "accepted" || (wish && cardWishes.includes(wish)) ? put(memory, [allRight]) : answer;
 }
 
 /** Plays a learner who follows the coach: their next words answer its question, or do what the review asks for. */

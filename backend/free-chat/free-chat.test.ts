@@ -310,18 +310,17 @@ test("beginners get each question in its easier form, and others as it stands", 
   expect(await learner.say("Small places.")).toMatch(/ What do you like to cook\?$/);
 });
 
-test("whoever gets no answer may practise instead, if there is something to practise", async () => {
-  const learner = await chattingLearner(backend);
-  expect(await learner.say("Who wrote Hamlet?")).not.toContain("practise");
-  await learner.say("My sister have a car.");
-  const offer = / Shall we practise one of your sentences\?$/;
-  expect(await learner.say("Who wrote Hamlet?")).toMatch(offer);
-  expect(await learner.say("With friends.")).toMatch(/^I have never sat at a table\./);
-  const offeredAfter = async (exchanges: number) => {
-    for (let count = 0; count < exchanges; count++) expect(await learner.say("Who wrote Emma?")).not.toMatch(offer);
-    return learner.say("Who wrote Hamlet?");
+test("whoever gets no answer may practise instead, if there is something to practise, or go on with the question", async () => {
+  const offered = async () => {
+    const learner = await chattingLearner(backend);
+    expect(await learner.say("Who wrote Hamlet?")).not.toContain("practise");
+    await learner.say("My sister have a car.");
+    expect(await learner.say("Who wrote Hamlet?")).toMatch(/ Shall we practise one of your sentences\?$/);
+    return learner;
   };
-  expect(await offeredAfter(5)).toMatch(offer);
+  expect(await (await offered()).say("With friends.")).toMatch(/^I have never sat at a table\./);
+  expect(await (await offered()).say("No, thanks.")).toMatch(/^Of course, let's just talk\. .+\?$/);
+  const learner = await offered();
   expect(await learner.say("Yes, please.")).toBeUndefined();
   expect(learner.state.reviewPreparation).toBeDefined();
 });

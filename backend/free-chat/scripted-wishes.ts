@@ -15,7 +15,10 @@ import { reviewContext } from "./reviews/session-review";
 /** What typed words ask for, as far as patterns tell, and the script's answer. */
 export function scriptedWishes(context: BackendContext, session: ChatSession, words: string): Understood {
   const declines = declinesReview(session, words);
-  return { declines, invites: isGoodMoment(words), ...wishIn(context, session, words) };
+  const understood = wishIn(context, session, words);
+  // A subject that has just been named comes first.
+  const goesOn = understood.memory?.thread === session.notes.coach.thread;
+  return { declines, invites: goesOn && isGoodMoment(words), ...understood };
 }
 
 function wishIn(context: BackendContext, session: ChatSession, words: string): Understood {

@@ -4,11 +4,12 @@ import { factsInstructions } from "../memory/known-facts";
 import type { Said } from "../mind/language-model";
 import type { WrittenQuestion } from "../mind/latest-words";
 import { newestSaid } from "../mind/newest-said";
-import { seesCards, wasInvited } from "../mind/written-answer";
+import { seesCards, wasInvited, wasOffered } from "../mind/written-answer";
 import { cameBack } from "./came-back";
 import type { ChatSession, KeptOffers } from "./chat-sessions";
 import { earlierChats } from "./earlier-chats";
 import { conversationInstructions, sentenceInstructions, writtenPracticeInstructions } from "./instructions";
+import { offeredBy } from "./leads/lead";
 import { readableAfter, readableTalk } from "./readable-talk";
 import { reviewContext } from "./reviews/session-review";
 import { questionsFor } from "./reviews/stored-reviews";
@@ -29,6 +30,7 @@ export function typedQuestion(
   session: ChatSession,
   request?: string,
   practises = false,
+  asks: string | false = false,
 ): WrittenQuestion {
   const { learner, notes } = session;
   const { offers } = notes;
@@ -53,6 +55,8 @@ export function typedQuestion(
     cameBack(context, session),
     offers && cardsSeen(context, learner, offers),
     notes.review?.status === "offered" && wasInvited,
+    offeredBy(notes.leads?.open) && wasOffered,
+    asks,
   ];
   return {
     instructions: instructions.filter(Boolean).join("\n"),

@@ -9,11 +9,14 @@ import { offeredTexts } from "../library/library-cards";
 import type { WrittenWish } from "../mind/understood";
 import { shortLesson } from "../topics/subjects/short-lesson";
 import { offerOfTopic } from "../topics/topic-cards";
+import { chosenCards } from "../voice/found-cards";
 import { askedCard, titledOffer } from "./asked-card";
 import { cardsToTalk, offerOf } from "./cards";
 import type { ChatSession, OfferedCard, SessionNotes } from "./chat-sessions";
 import { broughtUp } from "./leads/bring-up";
 import type { DueLead } from "./leads/due-lead";
+import { offeredBy } from "./leads/lead";
+import { leadsAfter, mayLead } from "./leads/pace";
 import { keepInvitationsWish } from "./reviews/invitations";
 import { reviewSpeech } from "./reviews/review-speech";
 import { taskInHand } from "./reviews/session-review";
@@ -41,7 +44,7 @@ export function replyTo(
   words: string,
   understood: UnderstoodWords,
 ): TypedReply | Preparing {
-  const { wish, about = "", attempt, another, elsewhere, waits, coach, brings } = understood;
+  const { wish, about = "", attempt, another, elsewhere, waits, coach, lead, brings } = understood;
   const { memory = ownWay(session.notes.coach) } = understood;
   const { closedAt, offers, preparation, review } = session.notes;
   const { status = "chat" } = review ?? {};
@@ -102,9 +105,11 @@ export function replyTo(
   }
   const reply = {
     coach: coach || spoken([leaves ? farewell : cards ? takeOne : allRight]),
-    notes: { ...notes, offers: cards && offerOf(cards) },
+    notes: { ...notes, offers: cards && offerOf(cards), ...(lead && leadsAfter(context, session, { lead })) },
   };
-  return brings && !wish && !declined ? withLead(context, session, { request, learner: words }, reply, brings) : reply;
+  // Something else may have been brought up in another tab meanwhile.
+  const leads = brings && !wish && !declined && mayLead(context, session);
+  return leads ? withLead(context, session, { request, learner: words }, reply, brings) : reply;
 }
 
 function wantedCards(
@@ -116,6 +121,7 @@ function wantedCards(
   if (wish === "subjects") return cardsToTalk(context, session);
   if (wish === "activities") return offeredActivities();
   if (wish === "grammar") return [offerOfTopic(shortLesson)];
+  if (wish === "accepted") return chosenCards(context, session, offeredBy(session.notes.leads?.open) ?? []);
   if (wish === "stories") return offeredTexts(context, session.learner, "story", about);
   // A card that isn't on the screen is a text, if it is anything.
   const texts = wish === "articles" || wish === "card";
@@ -130,6 +136,8 @@ function withLead(
   { coach: answer, notes }: TypedReply & { notes: Pick<SessionNotes, "coach"> },
   lead: DueLead,
 ): TypedReply {
+  if (!lead.words)
+    return { coach: answer, notes: { ...notes, ...broughtUp(context, session, lead, { ...said, coach: answer }) } };
   const coach = [withoutQuestion(answer), lead.words].join(" ").trim();
   const after = broughtUp(context, session, lead, { ...said, coach });
   return { coach, notes: { ...notes, coach: { ...notes.coach, put: 0 }, ...after } };

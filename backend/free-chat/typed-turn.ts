@@ -5,7 +5,7 @@ import { listenSoon } from "../memory/learner-memory";
 import type { Show } from "../replies-in-the-making";
 import { type ChatSession, noted, sessionOf } from "./chat-sessions";
 import { sessionAfter } from "./current-session";
-import { leadsAfter } from "./leads/pace";
+import { withAnswer } from "./leads/answered";
 import { prepareAhead } from "./reviews/prepare-ahead";
 import { saysSentenceInHand } from "./reviews/session-review";
 import { recordUses } from "./reviews/spontaneous-uses";
@@ -54,19 +54,21 @@ async function answered(
   const reply = understood
     ? replyTo(context, session, request, words, understood)
     : comforted(context, session, request, words);
-  const { wish, declines, lead } = understood ?? {};
-  const leads = leadsAfter(context, session, { answer: wish === "review" ? "yes" : declines ? "no" : "other", lead });
+  const change =
+    "preparation" in reply
+      ? { preparation: reply.preparation, coach: reply.goesOn ?? session.notes.coach }
+      : reply.notes;
+  const notes = withAnswer(context, session, change, { words, refused: understood?.declines === true });
   if ("preparation" in reply) {
-    const { preparation, goesOn = session.notes.coach } = reply;
-    noted(context, session, { ...leads, preparation, coach: goesOn });
+    noted(context, session, notes);
     return;
   }
-  const { coach, practice, notes } = reply;
+  const { coach, practice } = reply;
   keepTurn(context, { session: id, request, learner: words, coach, practice });
   // A review that the learner declines in writing, or comes to the end of, doesn't wait for the next voice.
   const over = practice && notes.review?.status === "chat";
   const settled = (over || inDanger || understood?.declines) && { cardReview: undefined };
-  const after = noted(context, session, { ...leads, ...notes, cardReviewUnavailable: undefined, ...settled });
+  const after = noted(context, session, { ...notes, cardReviewUnavailable: undefined, ...settled });
   // A practice has rules of its own, which a model hasn't read yet.
   if (after.notes.review?.status === "practice" && session.notes.review?.status !== "practice")
     getReady(context, after);

@@ -4,7 +4,7 @@ import type { JsonRecord } from "../../src/common/read-json";
 import { mistakesOf } from "../corrections/kept-mistakes";
 import type { Asked, Refusal } from "../mind/model-server.fixture";
 import { thinkingBackend } from "../mind/thinking-backend.fixture";
-import { type ChattingLearner, chattingLearner } from "./chatting-learner.fixture";
+import { type ChattingLearner, chattingLearner, knowsApp } from "./chatting-learner.fixture";
 
 const { server, backend } = await thinkingBackend();
 
@@ -131,6 +131,7 @@ test("a try that the model couldn't judge isn't judged with the next one", async
 
 test("after a break the coach names no subject; it invites in place of a question when the moment is good, and takes a no for what it is", async () => {
   const learner = await chattingLearner(backend);
+  knowsApp(backend, learner);
   await saysItWrong(learner, reply("none", "A hospital! Is it big?"));
   backend.clock.advance(3_600_000);
   const { messages } = await learner.visit();

@@ -5,8 +5,10 @@ import {
 } from "../../src/learning/review/review-records";
 import type { BackendContext } from "../context";
 import type { Understood } from "../mind/understood";
+import { asksAbout } from "../mind/written-answer";
 import type { Show } from "../replies-in-the-making";
 import type { ChatSession } from "./chat-sessions";
+import { wantsToKnow } from "./leads/about-learner";
 import { type DueLead, dueLead } from "./leads/due-lead";
 import { saysSentenceInHand, taskInHand } from "./reviews/session-review";
 import { scriptedWishes } from "./scripted-wishes";
@@ -36,15 +38,21 @@ export async function understoodWords(
   if (words === SPEAKING_REVIEW_SKIP_REQUEST || saysSentenceInHand(session, words)) return { coach: "", task };
   const { status = "chat" } = review ?? {};
   const due = status === "chat" ? dueLead(context, session) : undefined;
+  const asks = due?.kind === "profile" && asksAbout(wantsToKnow[due.about]);
   const ask = (practises: boolean) =>
     context.mind.understands({
       script: () => scriptedWishes(context, session, words),
       practises,
       invitation: due?.words,
       // In a practice, the app has words of its own for what comes next.
-      question: () => ({ ...typedQuestion(context, session, request, practises), show: practises ? undefined : show }),
+      question: () => ({
+        ...typedQuestion(context, session, request, practises, asks),
+        show: practises ? undefined : show,
+      }),
     });
   const understood = await ask(status === "practice");
   if (understood.elsewhere) return { ...(await ask(false)), elsewhere: true, task };
-  return { ...understood, brings: understood.invites ? due : undefined, task };
+  // A model was told to ask about the learner where that fits; a script wasn't.
+  const isGood = asks ? !understood.memory : understood.invites;
+  return { ...understood, brings: isGood ? due : undefined, task };
 }

@@ -5,7 +5,7 @@ import type { Lead } from "../free-chat/leads/lead";
 import type { InvitationsWish } from "../free-chat/reviews/invitations";
 
 /** What somebody who writes can want of the app, besides talking. */
-export type WrittenWish = Wish | InvitationsWish | "card" | "choosing" | "not_now";
+export type WrittenWish = Wish | InvitationsWish | "card" | "choosing" | "accepted" | "not_now";
 
 /** What typed words ask of the app, and what the coach says to them. */
 export type Understood = {

@@ -25,7 +25,7 @@ const wishes = {
 } satisfies { [W in WrittenWish | "none"]?: string };
 
 /** Those that come only with what the app has just shown or offered, and are explained there. */
-const answersToApp = ["card", "choosing", "not_now"] as const satisfies readonly WrittenWish[];
+const answersToApp = ["card", "choosing", "accepted", "not_now"] as const satisfies readonly WrittenWish[];
 
 const names = [...(Object.keys(wishes) as (keyof typeof wishes)[]), ...answersToApp];
 
@@ -40,6 +40,13 @@ export const seesCards = (cards: readonly { title: string; description?: string 
 /** For whoever may answer an invitation, which the model doesn't always see. */
 export const wasInvited =
   'You have just offered to practise a sentence of theirs: for a yes, `wish` is "review", for a no "not_now".';
+
+/** The same for whoever may answer an offer of cards. */
+export const wasOffered =
+  'You have just offered them something to do: for a yes, `wish` is "accepted", and the app shows cards for it under your `words`; for a no, it is "not_now".';
+
+/** For a question of the coach's own about the learner. */
+export const asksAbout = (what: string) => `If it fits, ask them ${what}, in place of another question.`;
 
 /** What the app itself says to a wish, after the model's answer to the rest of the learner's words. */
 const said: { [W in WrittenWish]?: Speech } = {

@@ -60,6 +60,12 @@ export function foundCards(context: BackendContext, session: ChatSession, wish: 
   }));
 }
 
+/** Cards that the coach has offered by itself, with all that a model can tell of them. */
+export function cardsOffered(context: BackendContext, learner: string, ids: readonly string[]): FreeChatCard[] {
+  const all = [...topicCards(context, learner), ...activityCards(context, learner), ...libraryCards(context, learner)];
+  return ids.flatMap((id) => all.find((card) => card.id === id) ?? []);
+}
+
 /** The cards as the chat shows them, in the order in which they were chosen. */
 export function chosenCards(
   context: BackendContext,

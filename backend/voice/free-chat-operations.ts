@@ -10,6 +10,7 @@ import { type ChatSession, noted, sessionOf } from "../free-chat/chat-sessions";
 import { earlierChats } from "../free-chat/earlier-chats";
 import { earlierTalk } from "../free-chat/earlier-talk";
 import { conversationInstructions, tellResult } from "../free-chat/instructions";
+import { offeredBy } from "../free-chat/leads/lead";
 import { type InvitationsWish, keepInvitationsWish, promised } from "../free-chat/reviews/invitations";
 import { prepareFurther } from "../free-chat/reviews/prepare-further";
 import { decided, reviewContext } from "../free-chat/reviews/session-review";
@@ -110,6 +111,8 @@ function operation(context: BackendContext, session: ChatSession, wish: Wish): S
       const searches = id === "request_content" && wish.acknowledges && context.mind.speaksFreely;
       return searches ? { recognitionExecution, operationReply: looksFor(wish) } : { recognitionExecution };
     }
+    const offered = answerToOffer(session, wish);
+    if (offered) return offered;
     if (id === "stop_activity") return goodbye(context, session, wish);
     if (id === "pause_invitations" || id === "resume_invitations") return invitations(context, session, id);
   }
@@ -123,6 +126,34 @@ const looksFor = ({ requestId }: Wish) => ({
   status: "prepared",
   instructions: sayThis(spoken([haveALook])),
 });
+
+/** A yes to what the coach has offered by itself brings the cards, and the app finds them by this query. */
+function answerToOffer(
+  { notes }: ChatSession,
+  { recognition, learnerText }: Wish,
+): SpokenPreferenceReceipt | undefined {
+  const { open } = notes.leads ?? {};
+  const { id } = recognition.intent ?? {};
+  if (!open || !offeredBy(open)) return undefined;
+  const introduced = open.kind === "onboarding";
+  if (id === "accept_invitation") {
+    const query = {
+      query: "what you have offered",
+      mode: "any",
+      subjects: [],
+      excludedSubjects: [],
+      unseenOnly: false,
+      requested: true,
+    };
+    const recognitionExecution = routed("freeChatCardSearch", { outcome: "native_search_pending" });
+    return introduced
+      ? { recognitionExecution, nativeOnboarding: { onboarding: null, query } }
+      : { recognitionExecution, nativeCardInvitation: { query } };
+  }
+  if (id !== "decline_invitation" || !introduced) return undefined;
+  const onboarding = { action: "decline", quote: learnerText.slice(0, 300) } as const;
+  return { recognitionExecution: inTheReply, nativeOnboarding: { onboarding } };
+}
 
 /** Who wants no more invitations declines the open one, too, and still gets a review when they ask for one. */
 function invitations(context: BackendContext, session: ChatSession, wish: InvitationsWish): SpokenPreferenceReceipt {

@@ -86,6 +86,7 @@ function wishOf(context: BackendContext, session: ChatSession, words: string): R
   const card = askedCard(session, words);
   if (card) return { id: "open_content", parameters: { title: card.title }, evidence };
   const { wish } = ordinaryAnswer(context, session, words);
+  if (wish === "accepted") return { id: "accept_invitation", parameters: {}, evidence };
   if (wish === "review") return { id: "request_review", parameters: { source: null }, evidence };
   const search = wish && searches[wish];
   if (search) {

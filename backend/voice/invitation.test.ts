@@ -1,7 +1,7 @@
 import { randomUUID } from "node:crypto";
 import { expect, test, vi } from "vitest";
 import { mistakesOf } from "../corrections/kept-mistakes";
-import { chattingLearner } from "../free-chat/chatting-learner.fixture";
+import { chattingLearner, knowsApp } from "../free-chat/chatting-learner.fixture";
 import type { Asked, ModelServer } from "../mind/model-server.fixture";
 import { thinkingBackend } from "../mind/thinking-backend.fixture";
 
@@ -19,6 +19,7 @@ test("aloud, the coach invites only after a turn that the model calls a good mom
   server.answers = ({ form }) => (form === "moment" ? judged : {});
 
   const learner = await chattingLearner(backend);
+  knowsApp(backend, learner);
   const { sessionId } = learner.state;
   const turn = (user: string) => ({ sessionId, requestId: randomUUID(), user, assistant: "I see.", extensions: [] });
   const say = async (user: string) => {
@@ -29,8 +30,9 @@ test("aloud, the coach invites only after a turn that the model calls a good mom
 
   await say(wrong);
   await vi.waitFor(() => expect(mistakesOf(backend, learner.email, wrong)).toHaveLength(1));
-  for (let count = 2; count < 10; count++) await say(`Sentence ${count}.`);
+  for (let count = 2; count < 6; count++) await say(`Sentence ${count}.`);
   expect(moments()).toEqual([]);
+  for (let count = 6; count < 10; count++) await say(`Sentence ${count}.`);
 
   for (const answer of [{ good: false }, "Yes!", { status: 500 }]) {
     judged = answer;

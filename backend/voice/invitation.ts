@@ -24,7 +24,7 @@ export function findGoodMoment(
 ): void {
   const { isGoodMoment: judge, inDanger } = context.mind;
   const session = sessionOf(context, learner, id);
-  if (!judge || !dueLead(context, session)) return;
+  if (!judge || !dueLead(context, session)?.words) return;
   const talk = saidUpTo(context, session, request);
   const judged = async () => {
     // Asked at once, it comes before the search for mistakes in this turn.
@@ -40,8 +40,9 @@ function isGoodAfter({ mind }: BackendContext, { notes }: ChatSession, last: Tur
 
 /** In a quiet moment of a voice conversation the coach brings up what is due. */
 export function invitedBetweenTurns(context: BackendContext, session: ChatSession) {
-  const lead = isGoodAfter(context, session, lastTurn(context, session)) && dueLead(context, session);
-  if (!lead) return answer(context, session);
+  const isGood = isGoodAfter(context, session, lastTurn(context, session));
+  const lead = isGood ? dueLead(context, session) : undefined;
+  if (!lead?.words) return answer(context, session);
   const request = randomUUID();
   const { words: text } = lead;
   const notes = broughtUp(context, session, lead, { request, learner: "", coach: text });

@@ -8,10 +8,11 @@ import { answeredOnce } from "../conversations/answered-once";
 import { lookSoon } from "../corrections/look-at-words";
 import { titledCard } from "../free-chat/asked-card";
 import { noted, sessionOf } from "../free-chat/chat-sessions";
+import { offeredBy } from "../free-chat/leads/lead";
 import { ownSession } from "../free-chat/own-request";
 import { countExchanges } from "../free-chat/turns";
 import { listenSoon } from "../memory/learner-memory";
-import { foundCards } from "./found-cards";
+import { cardsOffered, foundCards } from "./found-cards";
 import { findGoodMoment, invitedBetweenTurns } from "./invitation";
 import { keepSpokenTurn, readSpokenTurn, spokenTurnAnswer } from "./spoken-turn";
 
@@ -55,7 +56,9 @@ export function spokenTurnRoutes(context: BackendContext): Hono<LearnerEnv> {
     if (asked) {
       return c.json({ sessionInstructions, cards: [asked], spokenCardInvitation: spoken([hereItIs]) });
     }
-    const cards = foundCards(context, session, body);
+    const { leads, spokenWish } = session.notes;
+    const accepted = spokenWish?.id === "accept_invitation" ? offeredBy(leads?.open) : undefined;
+    const cards = accepted ? cardsOffered(context, session.learner, accepted) : foundCards(context, session, body);
     noted(context, session, { comeClose: cards.flatMap(({ id, alternative }) => (alternative ? id : [])) });
     const invitations = invitationsTo(cards, body.mode);
     const invitation = invitations[countExchanges(context, session) % invitations.length]!;

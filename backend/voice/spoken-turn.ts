@@ -20,6 +20,7 @@ import { offerOf, remainingOffers } from "../free-chat/cards";
 import { type ChatSession, noted, type SessionNotes } from "../free-chat/chat-sessions";
 import { ordinaryAnswer, withoutCards } from "../free-chat/conversation";
 import { connectionInstructions } from "../free-chat/instructions";
+import { withAnswer } from "../free-chat/leads/answered";
 import { leadsAfter } from "../free-chat/leads/pace";
 import { practiceGoesOn } from "../free-chat/openings";
 import { finish } from "../free-chat/reviews/assess-try";
@@ -72,7 +73,9 @@ export function keepSpokenTurn(context: BackendContext, session: ChatSession, tu
 
   const practising = session.notes.review?.status === "practice";
   const leaves = session.notes.leaving?.request === request;
-  const talk = () => (unassessed ? {} : consequences(context, session, turn));
+  const refused = refusals.includes(wishIn(session, turn));
+  const talk = () =>
+    unassessed ? {} : withAnswer(context, session, consequences(context, session, turn), { words: user, refused });
   const notes = leaves ? afterGoodbye(context, session, turn) : talk();
   keepTurn(context, {
     session: session.id,
@@ -121,12 +124,7 @@ const cardsStayFor = 4;
 function consequences(context: BackendContext, session: ChatSession, turn: SpokenTurn): Partial<SessionNotes> {
   const { requestId: request, user: learner, assistant: coach, review, extensions: chosen = [], cardOpening } = turn;
   const aboutReview = session.notes.review?.status === "practice" || (review && review.action !== "none");
-  const wish = session.notes.spokenWish?.request === request ? session.notes.spokenWish.id : undefined;
-  const toLead = answerToLead(wish);
-  const notes = {
-    ...leadsAfter(context, session, { answer: toLead }),
-    ...(aboutReview && decided(context, session, review, { request, learner, coach })),
-  };
+  const notes = aboutReview ? decided(context, session, review, { request, learner, coach }) : {};
   if (aboutReview && chosen.length === 0) {
     return review?.action === "accept" ? { ...notes, preparation: undefined } : notes;
   }
@@ -138,24 +136,26 @@ function consequences(context: BackendContext, session: ChatSession, turn: Spoke
   const { text, memory, lead } = cards.length > 0 ? answer : withoutCards(answer);
   // Where a model had no answer, the script may have given one.
   const isScripted = text !== "" && coach.endsWith(text);
-  if (isScripted && lead) Object.assign(notes, leadsAfter(context, session, { answer: toLead, lead }));
+  const leads = isScripted && lead ? leadsAfter(context, session, { lead }) : {};
   const { leavesCards } = context.mind;
   if (leavesCards) {
-    const remaining = leavesCards(wish) ? undefined : remainingOffers(context, session);
+    const remaining = leavesCards(wishIn(session, turn)) ? undefined : remainingOffers(context, session);
     const offers = cards.length > 0 ? offerOf(cards, until) : remaining;
     const place = isScripted ? memory : ownWay(session.notes.coach);
-    return { ...notes, coach: place, offers, cardOpening: undefined };
+    return { ...notes, ...leads, coach: place, offers, cardOpening: undefined };
   }
   const stay = stillChooses(session, learner) ? session.notes.offers : remainingOffers(context, session);
   const remaining = heard(learner, ["go_on"]) ? undefined : stay;
   const offers = cards.length > 0 ? offerOf(cards, until) : remaining;
-  return { ...notes, coach: memory, offers, cardOpening: undefined };
+  return { ...notes, ...leads, coach: memory, offers, cardOpening: undefined };
 }
 
-function answerToLead(wish: RecognitionIntent["id"] | undefined): "yes" | "no" | "other" {
-  if (wish === "accept_invitation" || wish === "request_review") return "yes";
-  return wish === "decline_invitation" || wish === "pause_invitations" ? "no" : "other";
-}
+/** What the speech model told of the learner's wish in this turn. */
+const wishIn = ({ notes: { spokenWish } }: ChatSession, { requestId }: SpokenTurn) =>
+  spokenWish?.request === requestId ? spokenWish.id : undefined;
+
+/** A wish that says no to what the coach has brought up. */
+const refusals: readonly (RecognitionIntent["id"] | undefined)[] = ["decline_invitation", "pause_invitations"];
 
 /** The state after a turn, with what the connection that sent it has to know for the next one. */
 export function spokenTurnAnswer(context: BackendContext, session: ChatSession, connection: string | undefined) {

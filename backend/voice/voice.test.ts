@@ -3,7 +3,7 @@ import { afterAll, describe, expect, test, vi } from "vitest";
 import type { JsonRecord } from "../../src/common/read-json";
 import type { FreeChatCard } from "../../src/learning/cards/practice-modes";
 import { createBackend } from "../backend";
-import { type ChattingLearner, chattingLearner } from "../free-chat/chatting-learner.fixture";
+import { type ChattingLearner, chattingLearner, knowsApp } from "../free-chat/chatting-learner.fixture";
 import { earsFor } from "../hearing/named-words.fixture";
 import { leavesCards } from "../mind/leaves-cards";
 import { scriptedMind } from "../mind/scripted-mind";
@@ -94,6 +94,7 @@ test("after three tries the learner chooses how to go on, and is understood", as
 
 test("between two turns the coach invites to practise, and a no is respected", async () => {
   const learner = await chattingLearner(backend);
+  knowsApp(backend, learner);
   const { take, type, invitation } = await talking(learner);
   for (let turn = 0; turn < 10; turn++) await take();
   await type("What can we talk about?");
@@ -107,6 +108,27 @@ test("between two turns the coach invites to practise, and a no is respected", a
   expect((await invitation()).text).toBeUndefined();
   expect((await type("No, thank you.")).assistant).toContain("Of course, let's just talk.");
   expect((await learner.visit()).speakingReview).toBeUndefined();
+});
+
+test("aloud, too, a newcomer hears what there is, and a yes brings the cards", async () => {
+  const learner = await chattingLearner(backend);
+  const { take, type, invitation } = await talking(learner);
+  const introduced = async () => {
+    for (let turn = 0; turn < 10; turn++) {
+      const { text } = await invitation();
+      if (text) return String(text);
+      await take();
+    }
+    return "";
+  };
+  expect(await introduced()).toContain("Would you like one?");
+  expect((await type("Yes, please.")).extensions).toHaveLength(3);
+  const { offers } = await learner.visit();
+  expect(offers.map(({ kind }) => kind)).toEqual(["daily", "daily", "daily"]);
+  const next = await introduced();
+  expect(next).toContain("Would you like");
+  expect((await type("No, thanks.")).assistant).toContain("Of course, let's just talk.");
+  expect(await introduced()).not.toBe(next);
 });
 
 test("spoken turns are kept once and in their order, whatever happens on the way", async () => {
@@ -255,6 +277,7 @@ test("the coach knows what it was told, and chooses a subject for who has none",
 
 test("whoever doesn't want to be asked isn't, and can still ask for a review", async () => {
   const learner = await chattingLearner(backend);
+  knowsApp(backend, learner);
   const { take, type, invitation } = await talking(learner);
   for (let turn = 0; turn < 11; turn++) await take();
   const wish = (id: string) => {

@@ -2,7 +2,10 @@ import type { BackendContext } from "../../context";
 import type { ChatSession, SessionNotes } from "../chat-sessions";
 import { keepInvitedTo } from "../reviews/invited-points";
 import { decided } from "../reviews/session-review";
+import { keepQuestion } from "./about-learner";
 import type { DueLead } from "./due-lead";
+import { keepOnboarding } from "./newcomers";
+import { leadsAfter } from "./pace";
 
 type Exchange = { request: string; learner: string; coach: string };
 
@@ -10,9 +13,15 @@ type Exchange = { request: string; learner: string; coach: string };
 export function broughtUp(
   context: BackendContext,
   session: ChatSession,
-  { sentence }: DueLead,
+  due: DueLead,
   exchange: Exchange,
 ): Partial<SessionNotes> {
-  keepInvitedTo(context, session.learner, [sentence]);
-  return decided(context, session, { action: "offer", requested: false, points: [] }, exchange);
+  if (due.kind === "review") {
+    keepInvitedTo(context, session.learner, [due.sentence]);
+    return decided(context, session, { action: "offer", requested: false, points: [] }, exchange);
+  }
+  if (due.kind === "profile") keepQuestion(context, session, due.about);
+  if (due.kind === "onboarding") keepOnboarding(context, session, { action: "invite", quote: "" });
+  const { words: _said, ...lead } = due;
+  return leadsAfter(context, session, { lead });
 }

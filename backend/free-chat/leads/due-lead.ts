@@ -1,26 +1,91 @@
+import { freeChatOffersAllowed } from "../../../src/learning/backend-rules/card-retrieval";
 import { freeChatReviewReadyText } from "../../../src/learning/backend-rules/review-texts";
+import { freeChatSessionGoals, proactivePrompt } from "../../../src/learning/backend-rules/session-goals";
+import { type Speech, spoken } from "../../coach/phrase";
 import type { BackendContext } from "../../context";
+import { foundCards } from "../../voice/found-cards";
+import { isSubject } from "../cards";
 import type { ChatSession } from "../chat-sessions";
 import { duePoints, freshPoints } from "../reviews/choose-points";
 import { reviewContext } from "../reviews/session-review";
+import { countExchanges } from "../turns";
+import { type AboutLearner, hasAsked, questionAboutLearner } from "./about-learner";
+import type { Lead } from "./lead";
+import { introductions, newcomerNow } from "./newcomers";
 import { mayLead } from "./pace";
 
-/** What the coach would bring up now, if the moment is good, and in which words. */
-export type DueLead = { kind: "review"; sentence: string; words: string };
+/** What the coach would bring up now, if the moment is good. */
+export type DueLead =
+  | { kind: "review"; sentence: string; words: string }
+  | (Extract<Lead, { cards: unknown }> & { words: string })
+  | { kind: "profile"; about: AboutLearner; words?: undefined };
+
+/** So many exchanges pass before the coach first offers something to do. */
+const firstOffer = 6;
 
 /** The one place that decides what the coach brings up by itself, typed and aloud. Whether the moment is good is seen later. */
 export function dueLead(context: BackendContext, session: ChatSession): DueLead | undefined {
   if (!mayLead(context, session)) return undefined;
-  const sentence = sentenceToPractise(context, session);
-  return sentence === undefined ? undefined : { kind: "review", sentence, words: invitationTo(sentence) };
+  const { leads, review, opened = 0 } = session.notes;
+  const newcomer = newcomerNow(context, session);
+  const goals = freeChatSessionGoals(newcomer.items, newcomer.closed || !newcomer.next, {
+    taskVisits: opened,
+    profileAnswered: hasAsked(context, session),
+    reviewCompleted: review?.progress?.some(({ attempts }) => attempts > 0) === true,
+  });
+  const due = {
+    onboarding: newcomer.canInvite ? introduction(context, session, newcomer.next?.mode) : undefined,
+    review: invitation(context, session),
+    cards: somethingToDo(context, session, leads?.at),
+    profile: question(context, session),
+  };
+  const { onboarding, review: practice, cards, profile } = due;
+  const flags = { onboarding: !!onboarding, review: !!practice, cards: !!cards, profile: !!profile };
+  const kind = proactivePrompt({ busy: false, ...flags }, goals);
+  return kind ? due[kind] : undefined;
 }
 
-/** A new sentence, or else one that is due again, if it is time for either. */
-function sentenceToPractise(context: BackendContext, session: ChatSession): string | undefined {
+/** The learner hears of a kind of practice that is new to them. */
+function introduction(context: BackendContext, session: ChatSession, practice = ""): DueLead | undefined {
+  const speech = introductions[practice];
+  const cards = cardsFor(context, session, practice);
+  return speech && cards.length > 0
+    ? { kind: "onboarding", practice, cards: cards.map(({ id }) => id), words: spoken(speech) }
+    : undefined;
+}
+
+/** Invites to practise a new sentence, or else one that is due again. */
+function invitation(context: BackendContext, session: ChatSession): DueLead | undefined {
   if (reviewContext(context, session).invitation === "not_due") return undefined;
   const [point = duePoints(context, session)[0]] = freshPoints(context, session);
-  return point?.original;
+  if (!point) return undefined;
+  const { original: sentence } = point;
+  const words = freeChatReviewReadyText(undefined, undefined, false, sentence.replace(/[.!]+$/, ""));
+  return { kind: "review", sentence, words };
 }
 
-const invitationTo = (sentence: string) =>
-  freeChatReviewReadyText(undefined, undefined, false, sentence.replace(/[.!]+$/, ""));
+export const offerSpeech: Speech = [
+  ["Would you like to do something else for some minutes, such as “{title}”?", "想花几分钟做点别的吗，比如“{title}”？"],
+];
+
+function somethingToDo(context: BackendContext, session: ChatSession, last = -1): DueLead | undefined {
+  if (!freeChatOffersAllowed(countExchanges(context, session), firstOffer, last)) return undefined;
+  const cards = cardsFor(context, session, "any");
+  // A title that asks something would end the coach's question too early.
+  const title = cards.find((card) => !/[.!?]$/.test(card.title))?.title;
+  return title ? { kind: "cards", cards: cards.map(({ id }) => id), words: spoken(offerSpeech, { title }) } : undefined;
+}
+
+const mostCards = 3;
+
+/** Whoever is talking already needs no subject for a talk right here. */
+function cardsFor(context: BackendContext, session: ChatSession, mode: string) {
+  return foundCards(context, session, { query: "", mode, subjects: [], excludedSubjects: [] })
+    .filter(({ id }) => !isSubject(id))
+    .slice(0, mostCards);
+}
+
+function question(context: BackendContext, session: ChatSession): DueLead | undefined {
+  const about = questionAboutLearner(context, session);
+  return about && { kind: "profile", about };
+}

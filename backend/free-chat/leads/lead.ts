@@ -1,7 +1,15 @@
+import type { ProfileDimension } from "../../../src/learning/learner-profile";
+
 /** What the coach brings up by itself, and waits for an answer to. An invitation to a sentence is the review's own. */
 export type Lead =
   /** Where a script has no answer, it offers to practise instead. */
-  { kind: "practice" };
+  | { kind: "practice" }
+  /** A newcomer hears that there is this kind of practice, and gets cards for it if they want to try it. */
+  | { kind: "onboarding"; practice: string; cards: readonly string[] }
+  /** The same for whoever knows all kinds. */
+  | { kind: "cards"; cards: readonly string[] }
+  /** A question about the learner, which a model asks in its own words. */
+  | { kind: "profile"; about: ProfileDimension };
 
 /** What the coach has brought up in a chat. */
 export type LeadNotes = {
@@ -11,3 +19,7 @@ export type LeadNotes = {
   noes: number;
   open?: Lead;
 };
+
+/** The cards that a yes to what is open brings, if any. */
+export const offeredBy = (open: Lead | undefined): readonly string[] | undefined =>
+  open && "cards" in open ? open.cards : undefined;

@@ -1,6 +1,6 @@
 import { afterAll, expect, test, vi } from "vitest";
 import { createBackend } from "../../backend";
-import { chattingLearner } from "../chatting-learner.fixture";
+import { type ChattingLearner, chattingLearner, knowsApp } from "../chatting-learner.fixture";
 
 vi.mock("../../../src/common/pause", async (real) => ({ ...(await real<object>()), pause: async () => {} }));
 
@@ -8,18 +8,63 @@ const backend = createBackend({ log: () => {} });
 backend.clock.advanceToNoon();
 afterAll(() => backend.close());
 
-/** What the coach may bring up by itself, in its own words. */
-const leads = /Shall we practi[cs]e/;
+/** How the coach ends whatever it brings up by itself. */
+const asks = /(Shall we practi[cs]e .+|Would you like .+)\?$/;
 
-test("whoever always says no is asked twice in a chat, whatever it is about, and never twice within five exchanges", async () => {
-  const learner = await chattingLearner(backend);
-  await learner.say("My sister have a car.");
-  const asked: number[] = [];
-  for (let turn = 2; turn <= 28; turn++) {
-    const wasAsked = asked.at(-1) === turn - 1;
-    const question = turn % 3 === 0 ? "Who wrote Hamlet?" : "I like trains.";
-    if (leads.test((await learner.say(wasAsked ? "No, thanks." : question)) ?? "")) asked.push(turn);
+/** Talks on until the coach brings something up, and gives the number of answers that took. */
+async function untilAsked(learner: ChattingLearner, most = 20): Promise<[answers: number, asked: string]> {
+  for (let answers = 1; answers <= most; answers++) {
+    const reply = (await learner.say("I like it.")) ?? "";
+    if (asks.test(reply)) return [answers, reply];
   }
-  expect(asked).toHaveLength(2);
-  expect(asked[1]! - asked[0]!).toBeGreaterThan(5);
+  return [Number.POSITIVE_INFINITY, ""];
+}
+
+const titles = ({ state }: ChattingLearner) => state.offers.map(({ title }) => title);
+
+test.each(["newcomer", "learner who knows the app"])(
+  "a %s who always says no is asked twice in a chat",
+  async (who) => {
+    const learner = await chattingLearner(backend);
+    if (who !== "newcomer") knowsApp(backend, learner);
+    await learner.say("My sister have a car.");
+    const turns: number[] = [];
+    for (let turn = 2; turn <= 28; turn++) {
+      const question = turn % 3 === 0 ? "Who wrote Hamlet?" : "I like it.";
+      const reply = (await learner.say(turns.at(-1) === turn - 1 ? "No, thanks." : question)) ?? "";
+      if (asks.test(reply)) turns.push(turn);
+    }
+    expect(turns).toHaveLength(2);
+    expect(turns[1]! - turns[0]!).toBeGreaterThan(5);
+  },
+);
+
+test("a newcomer hears of one kind of practice after another, unless they know it", async () => {
+  const learner = await chattingLearner(backend);
+  const [first, introduction] = await untilAsked(learner);
+  expect(first).toBeGreaterThan(6);
+  expect(introduction).toContain("short articles");
+  await learner.say("Yes, I like to read.");
+  expect(titles(learner)).toHaveLength(3);
+  // They leave the cards, which is no refusal.
+  const [answers, next] = await untilAsked(learner);
+  expect(answers).toBeGreaterThan(5);
+  expect(next).toContain("listen to stories");
+  await learner.say("Yes, please.");
+  const [story] = learner.state.offers;
+  const act = (action: string, more = {}) =>
+    learner.ask("chat2/action", { sessionId: learner.state.sessionId, action, ...more });
+  const { selectionId } = await act("select", { cardId: story?.id });
+  await act("return", { selectionId });
+  await learner.visit({ fresh: true });
+  expect((await untilAsked(learner))[1]).toContain("exercises");
+});
+
+test("whoever knows all that there is gets something to do", async () => {
+  const learner = await chattingLearner(backend);
+  knowsApp(backend, learner);
+  const [answers, offer] = await untilAsked(learner);
+  expect(answers).toBeGreaterThan(6);
+  await learner.say("Yes, why not?");
+  expect(titles(learner)).toContain(/“(.+)”/.exec(offer)?.[1]);
 });

@@ -23,21 +23,22 @@ export function mayLead(context: BackendContext, session: ChatSession): boolean 
   return noes < mostNoes && countExchanges(context, session) - last >= pause;
 }
 
-type Answered = {
-  /** What the learner's words were to what the coach had brought up: a yes, a no, or talk about something else. */
-  answer: "yes" | "no" | "other";
-  /** What it has brought up in its reply to them. */
+type Exchange = {
+  /** The learner said no to what the coach had brought up. */
+  refused?: boolean;
+  /** What the coach brings up now. */
   lead?: Lead;
 };
 
-/** The notes after an exchange that isn't counted yet, whether anything was or is brought up. */
+/** The notes after an exchange that isn't counted yet, if anything was or is brought up. */
 export function leadsAfter(
   context: BackendContext,
   session: ChatSession,
-  { answer, lead }: Answered,
+  { refused = false, lead }: Exchange,
 ): Pick<SessionNotes, "leads"> {
-  const { leads } = session.notes;
-  if (!leads?.open && !lead) return {};
-  const noes = (leads?.noes ?? 0) + Number(leads?.open !== undefined && answer === "no");
-  return { leads: { at: countExchanges(context, session) + 1, noes, open: lead } };
+  const { open, noes = 0 } = session.notes.leads ?? {};
+  if (!open && !lead) return {};
+  return {
+    leads: { at: countExchanges(context, session) + 1, noes: noes + Number(open !== undefined && refused), open: lead },
+  };
 }

@@ -8,7 +8,7 @@ import { thinkingBackend } from "../../mind/thinking-backend.fixture";
 import { talkingLearner } from "../../voice/talking-learner.fixture";
 import { voiceLine } from "../../voice/voice-line.fixture";
 import { sessionOf } from "../chat-sessions";
-import { type ChattingLearner, chattingLearner } from "../chatting-learner.fixture";
+import { type ChattingLearner, chattingLearner, knowsApp } from "../chatting-learner.fixture";
 import { keepTurn } from "../turns";
 import { reviewRecords } from "./stored-reviews";
 
@@ -511,13 +511,16 @@ test.each([
   ["Yes, the one with the dogs.", "the dogs", ["I have two dog."], ["practice", "questions"]],
 ])("while the coach invites, a practice is prepared for “%s”", async (yes, about, expected, asked) => {
   const learner = await learnerWithMistakes();
+  knowsApp(backend, learner);
   const { answers } = server;
   const replies = (reply: JsonRecord) => {
     server.answers = (request) => (request.form === "reply" ? { about: "", words: "", ...reply } : answers(request));
   };
   chooses = those(/boss|since/);
-  replies({ wish: "none", invites: true, words: "I see." });
-  for (let exchange = 5; exchange <= 10; exchange++) await learner.say(`I have ${exchange} friends.`);
+  for (let exchange = 5; exchange <= 10; exchange++) {
+    replies({ wish: "none", invites: exchange === 10, words: "I see." });
+    await learner.say(`I have ${exchange} friends.`);
+  }
   expect(learner.state.stage).toBe("offered");
   const { sessionId } = learner.state;
   await vi.waitFor(() => expect(sessionOf(backend, learner.email, sessionId).notes.ahead).toBeDefined());

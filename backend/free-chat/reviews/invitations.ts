@@ -73,6 +73,12 @@ export function acceptsInvitation(words: string): boolean {
   return first >= 0 && !objection.test(`${meant} ${plainWords(meant)}`) && !heard(words, others);
 }
 
+/** "Yes, I like stories" takes what the coach offers; "Yes, but later" doesn't. */
+export function acceptsOffer(words: string): boolean {
+  if (inDanger(words) || heard(words, ["no", "not_now"])) return false;
+  return heard(words, ["yes"]) !== undefined || (agrees.test(firstClause(plainForm(words))) && !objection.test(words));
+}
+
 /** Whoever just talks on declines, too, but gets an answer to that. "I'm done" is about the invitation while one is open. */
 export function refusesInvitation(words: string): boolean {
   if (inDanger(words) || heard(words, ["no", "not_now", "stop"])) return true;
