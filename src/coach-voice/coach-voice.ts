@@ -3,13 +3,13 @@ import { replayState, subscribeReplay } from "../audio/replay-store";
 import { appState, onAppState } from "../platform/app-state";
 import { REALTIME_IDLE_NOTICE } from "../realtime/session/connection/idle-timer";
 import { afterMicrophoneQuestion } from "../realtime/session/turns/microphone";
-import type { ConversationEngine } from "../topics/conversation-session";
+import type { LiveEngine } from "../topics/conversation-session";
 import { startVoice } from "./connection/start-voice";
 import { stopVoice } from "./connection/stop-voice";
 import { CoachVoiceContext, type VoiceOperations } from "./connection/voice-context";
 import { discardWords } from "./saving/discard-words";
 import { endForReview, parkVoice } from "./saving/leave-conversation";
-import { saveConversation, syncSaves } from "./saving/voice-saves";
+import { deliverOtherWords, saveConversation, syncSaves, unsavedConversations } from "./saving/voice-saves";
 import { requestPractice } from "./turns/chosen-practice";
 import { interruptReply, pressToTalk, sayInWriting, suppressReplyPlayback } from "./turns/learner-actions";
 import { sendMaterial } from "./turns/send-material";
@@ -18,7 +18,7 @@ const SWEEP_MS = 15_000;
 const LONGEST_FAREWELL_MS = 30_000;
 
 /** Carries conversations with the coach as live voice: one connection at a time, renewed by itself. */
-export class CoachVoice implements ConversationEngine {
+export class CoachVoice implements LiveEngine {
   readonly session;
   readonly #context: CoachVoiceContext;
   #stopUpkeep = () => {};
@@ -49,6 +49,9 @@ export class CoachVoice implements ConversationEngine {
     } else if (connection?.answering) connection.timers.farewell.arm(LONGEST_FAREWELL_MS, () => stopVoice(context));
     else if (connection) stopVoice(context);
   }
+
+  /** A device that can't be read has none. */
+  readonly unsaved = () => unsavedConversations(this.#context).catch(() => []);
 
   close(): void {
     const context = this.#context;
@@ -117,6 +120,7 @@ function operations(context: CoachVoiceContext): VoiceOperations {
       // What was said last may only just be on its way to the device.
       await context.rest;
       await syncSaves(context);
+      await deliverOtherWords(context);
     },
     retrySave: () => void syncSaves(context),
     discardUnsaved: () => void discardWords(context),

@@ -16,7 +16,10 @@ export type OutboxPort<Payload, Receipt> = ShelfPort<Payload> & {
   canSend(): boolean;
   /** Resolves once the receiver took the payload. The receiver may be given it again, always the same. */
   send(payload: Payload): Promise<Receipt>;
-  /** A payload is the newest state of something, and takes the place of an earlier one under its key. */
+  /**
+   * A payload is the newest state of something: it takes the place of an earlier one under its key, and has no order
+   * among the others, which may be sent beside it.
+   */
   replaces?: boolean;
   failure(reason: OutboxFailure): Error;
   /** Between the tries of one flush, in milliseconds; without any there is one. */
@@ -45,7 +48,8 @@ const LONG_AGO = Number.NEGATIVE_INFINITY;
 export class KeyedOutbox<Payload, Receipt = unknown> {
   readonly #port: OutboxPort<Payload, Receipt>;
   readonly #shelf: OutboxShelf<Payload>;
-  readonly #flushes = new SerialChain();
+  /** One for all; where payloads have no order, one for each key. */
+  readonly #flushes = new Map<string, SerialChain>();
   readonly #receipts = new ListenerSet<[Receipt]>();
   /** Set aside in this run, with the reason. */
   readonly #refused = new Map<string, { payload: Payload; reason: unknown }>();
@@ -80,6 +84,11 @@ export class KeyedOutbox<Payload, Receipt = unknown> {
     return refused.map(([, { payload }]) => payload);
   }
 
+  /** All that hasn't arrived, also what was set aside, oldest first. */
+  async undelivered(): Promise<Payload[]> {
+    return (await this.#shelf.entries((key) => this.#isOf("", key))).map(({ payload }) => payload);
+  }
+
   /** Whether anything may still arrive, also of what was set aside after a breakdown. */
   async waits(group = ""): Promise<boolean> {
     return (await this.#shelf.keys((key) => this.#isOf(group, key) && this.#sendable(key))).length > 0;
@@ -109,17 +118,16 @@ export class KeyedOutbox<Payload, Receipt = unknown> {
    * Sends what is pending, oldest first, until all is sent or refused, or something fails; the rest stays for the next
    * flush.
    */
-  flush(group = ""): Promise<Receipt[]> {
-    return this.#flushes.run(async () => {
-      this.#mustBeInUse();
-      const receipts: Receipt[] = [];
-      this.#outdated.clear();
-      for (const entry of await this.#waiting(group)) {
-        const receipt = await this.#deliver(entry);
-        if (receipt) receipts.push(receipt.value);
-      }
-      return receipts;
-    });
+  async flush(group = ""): Promise<Receipt[]> {
+    const { replaces, prefix } = this.#port;
+    if (!replaces) return this.#inLine("", group);
+    this.#mustBeInUse();
+    const receipts: Receipt[] = [];
+    for (const { payload } of await this.#waiting(group)) {
+      const key = this.#shelf.keyOf(payload);
+      receipts.push(...(await this.#inLine(key, key.slice(prefix.length))));
+    }
+    return receipts;
   }
 
   /** The same, but one by one: whoever flushes a group meanwhile waits for no more than one of the others. */
@@ -155,6 +163,22 @@ export class KeyedOutbox<Payload, Receipt = unknown> {
     this.#retired = true;
     this.#refused.clear();
     return this.#shelf.clear();
+  }
+
+  /** Sends a group once whoever stands in the same line is done. */
+  #inLine(line: string, group: string): Promise<Receipt[]> {
+    const flushes = this.#flushes.get(line) ?? new SerialChain();
+    this.#flushes.set(line, flushes);
+    return flushes.run(async () => {
+      this.#mustBeInUse();
+      const receipts: Receipt[] = [];
+      for (const key of this.#outdated) if (this.#isOf(group, key)) this.#outdated.delete(key);
+      for (const entry of await this.#waiting(group)) {
+        const receipt = await this.#deliver(entry);
+        if (receipt) receipts.push(receipt.value);
+      }
+      return receipts;
+    });
   }
 
   /** All that may still arrive. What was set aside and is gone from the device has been seen to in another tab. */

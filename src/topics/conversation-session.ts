@@ -114,3 +114,9 @@ export type ConversationEngine = {
   follow(use: { active: boolean; textOnly: boolean }): void;
   close(): void;
 };
+
+/** The backend learns what was said by a live voice only afterwards. */
+export type LiveEngine = ConversationEngine & {
+  /** The open conversations of which it lacks something, with the time of their last words, latest first. */
+  unsaved(): Promise<{ id: string; saidAt: string }[]>;
+};

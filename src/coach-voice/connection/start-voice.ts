@@ -9,7 +9,7 @@ import { sayAgain } from "../../realtime/session/turns/take-notices";
 import type { ConversationChoice } from "../../topics/conversation-session";
 import type { ChatPicture } from "../../ui/pictures/chat-picture";
 import { CoachConversation } from "../coach-conversation";
-import { deliverOwnWords, deliverSaves, saveConversation } from "../saving/voice-saves";
+import { deliverOtherWords, deliverOwnWords, saveConversation } from "../saving/voice-saves";
 import { findConversation } from "./find-conversation";
 import { loseVoice, stopVoice } from "./stop-voice";
 import { VoiceConnection } from "./voice-connection";
@@ -67,7 +67,7 @@ async function establish(connection: VoiceConnection): Promise<void> {
   const clientInstanceId = await line.whileOpen(installationId);
   await line.whileOpen(() => context.rest);
   if (conversation.id) await line.whileOpen(() => deliverOwnWords(context));
-  else if (automatic) await line.whileOpen(() => deliverSaves(context));
+  else if (automatic) await line.whileOpen(() => deliverOtherWords(context));
   line.timings.mark("saves_and_settings_ready");
   if (!conversation.known && !conversation.fresh) await findConversation(connection, clientInstanceId);
   await line.openSound((reason) => connection.show({ error: reason.message }));

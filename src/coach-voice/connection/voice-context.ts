@@ -1,5 +1,6 @@
 import { apiForAccount } from "../../api/client";
 import type { JsonRecord } from "../../common/read-json";
+import { SingleFlight } from "../../common/single-flight";
 import { Store } from "../../common/store";
 import { RealtimeIdleTimer } from "../../realtime/session/connection/idle-timer";
 import { TakeMark } from "../../realtime/session/saving/take-mark";
@@ -18,6 +19,8 @@ export class CoachVoiceContext {
   readonly accountId: string;
   readonly session: Store<ConversationSession>;
   readonly outbox: Outbox;
+  /** Sends the words of other conversations, beside those of the one under way. */
+  readonly others = new SingleFlight<unknown>();
   readonly autoConnect: AutoConnect;
   /** False until a screen shows the coach, and once it is gone: nothing connects, and nothing is shown. */
   onScreen = false;

@@ -34,14 +34,19 @@ export async function syncSaves(context: CoachVoiceContext): Promise<void> {
 }
 
 /**
- * Sends what waits, first of this conversation: what fails there isn't tried again at once. True once all of it has
- * arrived; fails when nothing of it can be sent now.
+ * Sends what waits. True once all of this conversation has arrived, which waits for the words of no other one; fails when
+ * nothing of it can be sent now.
  */
 export async function deliverSaves(context: CoachVoiceContext): Promise<boolean> {
   const { outbox, conversation } = context;
   if (conversation?.id) await outbox.flush(conversation.id);
-  await outbox.flush().catch(() => {});
+  void deliverOtherWords(context);
   return !(await ownWordsWait(context));
+}
+
+/** Sends what waits of any conversation, as far as that can be done now. */
+export function deliverOtherWords({ outbox, others }: CoachVoiceContext): Promise<unknown> {
+  return others.run(() => outbox.flush()).catch(() => {});
 }
 
 /** Sends what the backend lacks of this conversation. Nobody who takes it up waits for the words of another one. */
@@ -52,4 +57,12 @@ export async function deliverOwnWords(context: CoachVoiceContext): Promise<void>
 /** Words of this conversation may still arrive; what the backend refuses never will. */
 export async function ownWordsWait({ outbox, conversation }: CoachVoiceContext): Promise<boolean> {
   return conversation?.id !== undefined && outbox.waits(conversation.id);
+}
+
+/** The open conversations of which the backend lacks something, with the time of their last words, latest first. */
+export async function unsavedConversations({ outbox }: CoachVoiceContext): Promise<{ id: string; saidAt: string }[]> {
+  const open = (await outbox.undelivered()).filter(({ ended }) => !ended);
+  return open
+    .flatMap(({ sessionId: id, messages }) => messages.slice(-1).map(({ createdAt }) => ({ id, saidAt: createdAt })))
+    .sort((a, b) => b.saidAt.localeCompare(a.saidAt));
 }

@@ -1,9 +1,9 @@
 import type { ChatMessage } from "../../../chat/chat-message";
 import { Store } from "../../../common/store";
 import {
-  type ConversationEngine,
   type ConversationSession,
   type ConversationState,
+  type LiveEngine,
   noConversation,
 } from "../../../topics/conversation-session";
 
@@ -58,13 +58,14 @@ export function scriptedEngine(name: string, told: string[]) {
       return true;
     },
   });
-  const engine: ConversationEngine = {
+  const engine: LiveEngine = {
     session,
     follow({ active, textOnly }) {
       const next = `${active ? "active" : "rests"}${textOnly ? " in writing" : ""}`;
       if (next !== use) tell(next);
       use = next;
     },
+    unsaved: async () => [],
     close: () => tell("close"),
   };
   return {

@@ -4,6 +4,7 @@ import { ApiError } from "../../../api/api-error";
 import { api } from "../../../api/client";
 import type { ChatMessage } from "../../../chat/chat-message";
 import { coachVoice } from "../../../coach-voice/played-coach.fixture";
+import { pause } from "../../../common/pause";
 import { showAlert } from "../../../platform/alerts";
 import { line } from "../../../realtime/session/played-line.fixture";
 import { pass, until } from "../../../realtime/session/played-voice.fixture";
@@ -17,8 +18,16 @@ let coach: Awaited<ReturnType<typeof coachVoice>>;
 let home: CoachHome;
 let stop = () => {};
 
-beforeEach(async () => {
-  coach = await coachVoice();
+beforeEach(() => enter());
+afterEach(() => {
+  stop();
+  network.answer = undefined;
+  vi.clearAllMocks();
+});
+
+async function enter(accountId?: string) {
+  stop();
+  coach = await coachVoice(accountId);
   home = new CoachHome({
     accountId: coach.accountId,
     languageProfile: { nativeLanguage: "zh", targetLanguage: "en" },
@@ -26,11 +35,7 @@ beforeEach(async () => {
     engines: { voice: coach.engine, text: scriptedEngine("text", []).engine },
   });
   stop = home.start();
-});
-afterEach(() => {
-  stop();
-  vi.clearAllMocks();
-});
+}
 
 const state = () => home.topics.state.get();
 const connections = () => requests.filter(({ url }) => url.endsWith("voice/session")).length;
@@ -149,4 +154,54 @@ test("another native language leads to a choice of topics; one that can't be sav
   await save();
   await pass(10);
   expect([state().accepted, coach.get().status, coach.get().messages]).toEqual([false, "idle", []]);
+});
+
+type Saving = (request: Request) => Response | Promise<Response>;
+const fails: Saving = () => Promise.reject(new TypeError("Network request failed"));
+const takesLong: Saving = async (request) => {
+  await pause(8000);
+  return backend.fetch(request);
+};
+
+test.each<[when: string, saving: Saving, meanwhile?: () => unknown]>([
+  ["right away, while its first save is on the way", takesLong],
+  ["once its words can be saved", fails],
+  ["after another one whose words wait, too", fails, () => talk(home.topics.opening.open("two-offers"))],
+  ["after a new start of the app", fails, () => enter(coach.accountId)],
+])("a topic that its learner opens again goes on: %s", async (_when, saving, meanwhile) => {
+  // An earlier talk about the same is still open, too.
+  await talk(home.topics.opening.open("lost-luggage"));
+  await coach.get().flushSaves();
+  const saves = (answer: Saving) => {
+    network.answer = (request) => (request.url.endsWith("voice/save") ? answer(request) : backend.fetch(request));
+  };
+  saves(saving);
+  const id = await talk(home.topics.opening.relearn("lost-luggage"));
+  const said = coach.get().messages.map(({ content }) => ({ content }));
+  home.navigateTo("daily");
+  await meanwhile?.();
+  home.navigateTo("daily");
+  if (saving === fails) network.answer = undefined;
+  void home.topics.opening.open("lost-luggage");
+  await coach.reach("listening", { sessionId: id });
+  expect(coach.get().messages).toMatchObject(said);
+});
+
+test("nobody waits in a topic for the words of the one before", async () => {
+  const before = await talk(home.topics.opening.open("lost-luggage"));
+  network.answer = async (request) =>
+    request.url.endsWith("voice/save") && (await request.clone().text()).includes(before)
+      ? new Promise(() => {})
+      : backend.fetch(request);
+  await coach.talk();
+  const id = await talk(home.topics.opening.open("two-offers"));
+  const text = "Dear Ann, I have two offers and can't decide.";
+  const shared = vi.fn();
+  void coach.get().sendMaterial("Help me.", { kind: "text", title: "A letter", text, intent: "discuss" }).then(shared);
+  await pass(2);
+  expect(shared).toHaveBeenCalledWith(true);
+  await coach.reach("listening");
+  void home.topics.end.finish();
+  await pass(2);
+  expect(state()).toMatchObject({ ended: true, reviewSessionId: id });
 });

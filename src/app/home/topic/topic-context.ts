@@ -4,14 +4,14 @@ import { oneOf } from "../../../common/read-json";
 import { SingleFlight } from "../../../common/single-flight";
 import { Store } from "../../../common/store";
 import { MessageDraft } from "../../../topics/conversation/message-draft";
-import type { ConversationEngine, ConversationSession } from "../../../topics/conversation-session";
+import type { ConversationEngine, ConversationSession, LiveEngine } from "../../../topics/conversation-session";
 import type { LanguageState } from "../language-settings";
 import type { Navigator } from "../navigator";
 import type { PreferenceSettings } from "../preference-settings";
 import { conversationMode, noTopic, nothingSaid, type Pipeline, type TopicState } from "./topic-state";
 
 /** The live voice, and the one of recorded takes. */
-export type Engines = { voice: ConversationEngine; text: ConversationEngine };
+export type Engines = { voice: LiveEngine; text: ConversationEngine };
 
 export type TopicPorts = {
   accountId: string;

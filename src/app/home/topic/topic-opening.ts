@@ -1,6 +1,6 @@
 import { failureText } from "../../../common/failure-text";
 import { LatestOnly } from "../../../common/latest-only";
-import { filled, record, text } from "../../../common/read-json";
+import { filled, listOf, record, text } from "../../../common/read-json";
 import type { DailyArticleRef } from "../../../daily/article-records";
 import { showAlert } from "../../../platform/alerts";
 import type { ConversationSession } from "../../../topics/conversation-session";
@@ -123,10 +123,28 @@ export class TopicOpening {
     return answeredTopic(await this.#context.ask(`topics/${encodeURIComponent(topicId)}`));
   }
 
-  async #underWay(topicId: string) {
+  /** The conversation on a topic in which something was said last, also if the backend doesn't know that yet. */
+  async #underWay(topicId: string): Promise<UnderWay | undefined> {
+    // What arrives from now on is in the backend's answer.
+    const unsaved = await this.#context.ports.engines.voice.unsaved();
     const answer = await this.#context.ask(`conversations/current?topicId=${encodeURIComponent(topicId)}`);
-    const conversation = record(answer.conversation);
-    const id = filled(conversation?.id);
-    return id === undefined ? undefined : { id, topicId: text()(conversation?.topicId) };
+    const known = underWay(answer.conversation);
+    for (const { id, saidAt } of unsaved) {
+      if (known && (id === known.id || saidAt < known.saidAt)) break;
+      const found = underWay(await this.#context.ask(`conversations/${id}`).catch(() => undefined));
+      if (found?.topicId === topicId) return found;
+    }
+    return known;
   }
+}
+
+type UnderWay = { id: string; topicId?: string; saidAt: string };
+
+function underWay(conversation: unknown): UnderWay | undefined {
+  const { id, topicId, messages } = record(conversation) ?? {};
+  const last = listOf(record)(messages)?.at(-1);
+  const known = filled(id);
+  return known === undefined
+    ? undefined
+    : { id: known, topicId: text()(topicId), saidAt: text()(last?.createdAt) ?? "" };
 }
