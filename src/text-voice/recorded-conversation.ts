@@ -11,7 +11,7 @@ import { ConversationView } from "./conversation-view";
 import { HoldToTalkCapture } from "./hold-to-talk-capture";
 import { LearnerTurns } from "./learner-turns";
 import { type PendingTextVoiceTurn, pendingVoiceMessage } from "./pending-turn";
-import { PlayedAcknowledgements } from "./played-acknowledgements";
+import type { PlayedAcknowledgements } from "./played-acknowledgements";
 import { SpokenReplies } from "./spoken-replies";
 import type { StoredTurns } from "./stored-turns";
 import { shouldRequestReview, type TextVoiceTurnResult } from "./turn-requests";
@@ -20,6 +20,7 @@ type ConversationPort = {
   accountId: string;
   sessionId: string;
   stored: StoredTurns;
+  acknowledgements: PlayedAcknowledgements;
   state: Pick<Store<ConversationSession>, "get" | "patch">;
   /** It is a practice, which no review follows. */
   practice: boolean;
@@ -53,14 +54,14 @@ export class RecordedConversation {
   /** The coach has said goodbye, and the learner wasn't there to hear all of it. */
   #through = false;
 
-  constructor({ accountId, sessionId, stored, state, practice, visible, onScreen }: ConversationPort) {
+  constructor(port: ConversationPort) {
+    const { accountId, sessionId, stored, acknowledgements, state, practice, visible, onScreen } = port;
     const view = new ConversationView(state);
     this.sessionId = sessionId;
     this.#practice = practice;
     this.#visible = () => !view.left && !this.ended && visible();
     this.#view = view;
     this.#mark = new TakeMark(accountId, sessionId);
-    const acknowledgements = new PlayedAcknowledgements(accountId, sessionId);
     this.#acknowledgements = acknowledgements;
     this.#turns = new LearnerTurns({ accountId, sessionId, stored, view, acknowledgements, lost: this.#loseTake });
     this.#coach = new SpokenReplies({ view, acknowledgements, visible: this.#visible, onScreen });

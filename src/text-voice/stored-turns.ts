@@ -10,6 +10,7 @@ export class StoredTurns {
   readonly #key: string;
   /** What the device refuses, by its conversation. */
   readonly #held = new Map<string, PendingTextVoiceTurn>();
+  #forgotten = false;
 
   constructor(key: string) {
     this.#key = key;
@@ -28,6 +29,7 @@ export class StoredTurns {
 
   /** Each conversation has one. That of another one steps aside, and waits until its own is opened again. */
   async keep(turn: PendingTextVoiceTurn): Promise<void> {
+    if (this.#forgotten) return;
     this.#held.set(turn.sessionId, turn);
     const stored = steps.run(async () => {
       const newest = await this.#read(this.#key);
@@ -53,8 +55,9 @@ export class StoredTurns {
       .catch(() => {});
   }
 
-  /** Nothing that waits is wanted any more. */
+  /** Nothing that waits is wanted any more, nor what is still being recorded. */
   async forget(): Promise<void> {
+    this.#forgotten = true;
     this.#held.clear();
     await steps.run(() => keyValueStore.remove(this.#key)).catch(() => {});
   }

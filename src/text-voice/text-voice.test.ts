@@ -546,6 +546,20 @@ test("whoever leaves a topic while the coach speaks doesn't wait until the backe
   told();
 });
 
+test("the backend knows what was heard before it answers the next words, also after a visit to another topic", async () => {
+  await talkAbout("lost-luggage");
+  await reach({ status: "speaking" });
+  const { sessionId } = session();
+  const told = backend.faults.hold("text-voice/played");
+  await talkAbout("wrong-bill");
+  await session().resume(sessionId!);
+  await session().sendText("I came from Rome.");
+  await pass(5000);
+  expect(paths()).not.toContain("text-voice/turn-stream");
+  told();
+  await reach({ status: "speaking" });
+});
+
 test("whoever gets back to a topic at the second try only reads there what was answered since the first", async () => {
   await inConversation();
   const { sessionId } = session();
@@ -656,6 +670,14 @@ test("a practice lasts as long as its screen, and isn't begun again by itself on
   backend.faults.fail("text-voice/transcribe", unavailable);
   await hold();
   await reach({ waitingForRetry: true });
+  closeApp();
+  await pass(1000);
+  expect([waitingTurns(), phone.recordings.size]).toEqual([[], 0]);
+
+  openApp({ practice: "dictation:random" });
+  await reach({ status: "listening" });
+  network.answer = () => Promise.reject(new TypeError("Network request failed"));
+  await hold();
   closeApp();
   await pass(1000);
   expect([waitingTurns(), phone.recordings.size]).toEqual([[], 0]);
@@ -957,10 +979,17 @@ test("whoever comes back while their last turn is under way stays, and waits for
   await session().sendText("It had a sticker.");
   await reach({ status: "thinking" });
   await talkAbout("wrong-bill");
-  void session().resume(sessionId!);
-  await pass(1000);
-  expect(session()).toMatchObject({ sessionId, status: "listening", canFinish: true });
-  expect([words(), waitingTurns()]).toEqual([words(await kept()), []]);
+  const backAgain = async () => {
+    void session().resume(sessionId!);
+    await pass(1000);
+    expect(session()).toMatchObject({ sessionId, status: "listening", canFinish: true });
+    expect([words(), waitingTurns()]).toEqual([words(await kept()), []]);
+  };
+  await backAgain();
+  await session().sendText("It is green.");
+  await reach({ status: "speaking" });
+  await talkAbout("wrong-bill");
+  await backAgain();
 });
 
 test("an answer that doesn't come keeps nobody from beginning anew", async () => {

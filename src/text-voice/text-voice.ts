@@ -22,6 +22,7 @@ import {
 } from "../topics/conversation-session";
 import type { ChatPicture } from "../ui/pictures/chat-picture";
 import { hasAnswer } from "./pending-turn";
+import { PlayedAcknowledgements } from "./played-acknowledgements";
 import { conversationBusy, RecordedConversation } from "./recorded-conversation";
 import { StoredTurns } from "./stored-turns";
 
@@ -73,6 +74,8 @@ export class TextVoice implements ConversationEngine {
   #chosen: (ConversationChoice & { requestId: string }) | undefined;
   /** The conversations that the learner has left before the coach had answered, by their ids. */
   readonly #unanswered = new Map<string | undefined, RecordedConversation>();
+  /** What was heard in each conversation, by its id: it may still have to be told when its learner is back. */
+  readonly #played = new Map<string, PlayedAcknowledgements>();
   #active = false;
   #closed = false;
   #stopFollowing = () => {};
@@ -207,11 +210,15 @@ export class TextVoice implements ConversationEngine {
       return unanswered.comeBack();
     }
 
+    this.#unanswered.delete(sessionId);
     this.#chosen = undefined;
+    const acknowledgements = this.#played.get(sessionId) ?? new PlayedAcknowledgements(accountId, sessionId);
+    this.#played.set(sessionId, acknowledgements);
     const conversation = new RecordedConversation({
       accountId,
       sessionId,
       stored: this.#stored,
+      acknowledgements,
       state: this.session,
       practice: practice !== undefined,
       visible: this.#visible,
