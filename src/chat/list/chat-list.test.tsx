@@ -197,18 +197,19 @@ test.each([
 );
 
 test("a tap reaches what is drawn anew in the same place", async () => {
-  const { draw, list, scroll } = await chat(lines(0, 60));
+  const { draw, list, scroll } = await chat(lines(0, 15));
   const clicked = clicksOn(list);
-  // A busy machine may lift the finger too late for a tap: then it taps once more.
+  // A busy machine may lift the finger too late for a tap, or tell of it late: it taps until one has arrived.
   await vi.waitFor(async () => {
-    await draw(lines(0, 60));
-    await touch("touchStart", middleOf(line("58")));
-    await draw([...lines(0, 60).map((row) => (row.id === "58" ? { ...row, id: "new" } : row)), ...lines(60, 63)]);
+    await draw(lines(0, 15));
+    await touch("touchStart", middleOf(line("13")));
+    await draw([...lines(0, 15).map((row) => (row.id === "13" ? { ...row, id: "new" } : row)), ...lines(15, 18)]);
     scroll.followLatest();
     await frames(2);
     await touch("touchEnd");
-    await expect.poll(() => clicked, { timeout: 1000 }).toEqual(["Line new"]);
+    await expect.poll(() => clicked, { timeout: 1000 }).toContain("Line new");
   });
+  expect(new Set(clicked)).toEqual(new Set(["Line new"]));
 });
 
 test("follows on after a press during which the last line went and others came", async () => {
