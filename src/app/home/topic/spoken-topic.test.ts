@@ -197,7 +197,7 @@ test("nobody waits in a topic for the words of the one before", async () => {
   const id = await talk(home.topics.opening.open("two-offers"));
   const text = "Dear Ann, I have two offers and can't decide.";
   const shared = vi.fn();
-  void coach.get().sendMaterial("Help me.", { kind: "text", title: "A letter", text, intent: "discuss" }).then(shared);
+  void coach.get().sendMaterial("Help me.", { kind: "text", text, intent: "discuss" }).then(shared);
   await pass(2);
   expect(shared).toHaveBeenCalledWith(true);
   await coach.reach("listening");
