@@ -30,5 +30,16 @@ const over = new RegExp(`\\b(?:was|were|did|${common.map(({ past }) => past).joi
 export function clausesOf(sentence: string): string[] {
   if (over.test(sentence)) return [];
   const clauses = sentence.replace(/[.!]+$/, "").split(border);
-  return clauses.length > 1 && clauses.every((part) => clause.test(part)) ? clauses : [];
+  if (clauses.length > 1 && clauses.every((part) => clause.test(part))) return clauses;
+  return depends.test(sentence) ? [] : betweenCommas(sentence);
+}
+
+/** "If he have time, she come" is one thought. */
+const depends =
+  /(?:^|, )(?:although|as|before|if|since|though|unless|until|when|while|whoever|without)\b|\b(?:let|made|make|wish|hope)\b/i;
+
+/** Whoever writes commas for full stops says several things, of which some may be plain. */
+function betweenCommas(sentence: string): string[] {
+  const parts = sentence.replace(/[.!?]+$/, "").split(/, (?:and |but |so )?/);
+  return parts.length > 1 ? parts.filter((part) => clause.test(part) && !/ (?:that|who|which|whose)$/.test(part)) : [];
 }

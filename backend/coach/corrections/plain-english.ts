@@ -22,11 +22,13 @@ const a = "(?:a (?![aeiou])|an (?=[aeiou]))";
 const described = `(?:${adjectives} )?`;
 const form = (name: keyof Verb) => `(?:${verbs.map((verb) => verb[name] + verb.follows).join("|")})`;
 const going = any(`
-  go goes went gone going come comes came coming drive drives drove walk walks walked travel travels travelled`);
+  go goes went gone going come comes came coming drive drives drove walk walks walked travel travels travelled
+  fly flies flew flown flying`);
 const visited = any(`
   airport beach cinema doctor gym hospital market museum office park party restaurant shop station supermarket`);
 const inside = any(`
-  bank city company country garden hospital hotel house kitchen museum park restaurant room school shop street village`);
+  apartment bank building castle city company country factory flat garden hospital hotel house kitchen museum park restaurant
+  room school shop street town village`);
 
 /** The phrases of common sentences. Each is made of words, and of the ones before it. */
 const phrases: readonly (readonly [name: string, words: string])[] = [
@@ -34,6 +36,7 @@ const phrases: readonly (readonly [name: string, words: string])[] = [
   ["SINCE", `since (?:OVER|${day}|(?:19|20)\\d\\d)`],
   ["AGE", `(?:${number} years|one year) old`],
   ["LONG", `for ${span}`],
+  ["WHEN", "all (?:day|morning|night|week|weekend)"],
   ["WHEN", `today|tomorrow|now|every (?:day|week|month|year|morning|evening|${day})`],
   ["WHEN", `on ${day}s?(?: (?:morning|evening))?|in (?:the (?:morning|afternoon|evening)|my free time)`],
   ["WHEN", `at (?:night|noon|the weekend|(?:${number}|one)(?: o'clock)?)`],
@@ -53,13 +56,13 @@ const phrases: readonly (readonly [name: string, words: string])[] = [
   ["WHERE", "here|there(?! (?:is|are)\\b)|at (?:home|work|school)|in (?:NAME|bed)"],
   [
     "WHERE",
-    `in (?:a|the|my) ${described}${inside}|in an office|at the ${any("airport beach cinema gym party station")}`,
+    `in (?:${a}|the |${my} )${described}${inside}|in an office|at the ${any("airport beach cinema gym party station")}`,
   ],
   ["A_THING", `(?:${a}|the |this |one |${my} )${described}${nouns}`],
   ["THINGS", `(?:(?:${number}|the|these|many|some|a lot of|${my}) )?${described}${pluralNouns}`],
   ["THINGS", "(?:A_THING|THINGS) and (?:A_THING|THINGS)"],
   ["STUFF", `(?:(?:some|the|this|a lot of|${my}) )?${stuff}|the weather`],
-  ["BESIDE", "with (?:me|you|him|her|us|them|A_THING|THINGS)|for (?:me|you|him|her|us|them|A_THING)"],
+  ["BESIDE", "with (?:me|you|him|her|us|them|A_THING|THINGS)|for (?:me|you|him|her|us|them|A_THING)|from A_THING"],
   ["TO_DO", `to ${form("plain")}`],
   ["DOING", form("ing")],
   ["DONE", `(?<=\\b(?:have|has) (?:(?:not|always|never) )?)${form("done")}`],
@@ -76,7 +79,7 @@ const like = `(?: not)? (?:${[
   `(?:(?:very|so|really|too) )?${adjectives}`,
   `${comparatives}(?: than (?:me|you|him|her|A_THING|before))?`,
   `(?:(?:very|really) )?interested in (?:SUBJECT|GAME|FOOD|STUFF|THINGS|sport|it|you|him|her)`,
-  "(?:AGE|WHERE)",
+  "(?:AGE|WHERE|alone|together)",
 ].join("|")})`;
 const oneLike = `(?:${like}|(?: not)? (?:A_JOB|A_THING))`;
 /** There is only one way to read each text: with two, a long one would take twice the time with each clause. */
@@ -129,14 +132,25 @@ const steps = [
  * phrases, "I went to the cinema with my sister" to "i DID BESIDE". Most right sentences aren't that plain.
  */
 export function isPlainEnglish(text: string): boolean {
-  return sentence.test(steps.reduce((said, [words, name]) => said.replace(words, name), plainForm(text)));
+  const known = plainForm(text.replace(elsewhere, "Rome"));
+  return sentence.test(steps.reduce((said, [words, name]) => said.replace(words, name), known));
 }
+
+const noPlaces = `${languages}|${day}`.replace(/\b[a-z]/g, (letter) => letter.toUpperCase());
+/** Somewhere in the world: "in Izmir". Without its capital letter, nobody could tell. */
+const elsewhere = new RegExp(
+  `(?<=\\b(?:[Ff]rom|[Ii]n|[Tt]o) )(?!(?:${noPlaces})\\b)\\p{Lu}\\p{Ll}{2,}(?=[.,!?]|$| \\p{Ll})`,
+  "gu",
+);
 
 const capitals = new RegExp(`^[a-z]|\\b(?:i|tv|${day}s?|${languages}|${places})\\b`, "g");
 
-/** Plain English with its capital letters: no other word of it has any. */
+/** Plain English with its capital letters: besides names of places, no other word of it has any. */
 export function inPlainLetters(text: string): string {
+  const names = new Map([...text.matchAll(elsewhere)].map(({ 0: name, index }) => [index, name]));
+  const spelled = (word: string) => (word === "tv" ? "TV" : word.charAt(0).toUpperCase() + word.slice(1));
   return text
     .toLowerCase()
-    .replace(capitals, (word) => (word === "tv" ? "TV" : word.charAt(0).toUpperCase() + word.slice(1)));
+    .replace(capitals, spelled)
+    .replace(/\p{L}+/gu, (word, index) => names.get(index) ?? word);
 }
