@@ -110,14 +110,22 @@ export function findMessage({ sql }: BackendContext, learner: string, id: string
   return row && JSON.parse(String(row.value));
 }
 
-/** What a learner said last in topics, oldest first. */
-export function wordsInTopics({ sql }: BackendContext, learner: string, count: number): ChatMessage[] {
+/** What a learner said last in topics, oldest first, each with the message after it. */
+export function wordsInTopics(
+  { sql }: BackendContext,
+  learner: string,
+  count: number,
+): { said: ChatMessage; reply?: ChatMessage }[] {
   const rows = sql.all`
-    select message.value from conversations, json_each(conversation, '$.messages') as message
+    select message.value as said, conversation -> ('$.messages[' || (message.key + 1) || ']') as reply
+    from conversations, json_each(conversation, '$.messages') as message
     where learner = ${learner} and conversation ->> 'practice' is null and message.value ->> 'role' = 'user'
     order by number desc, message.key desc limit ${count}`;
   return rows
     .reverse()
-    .map(({ value }): ChatMessage => JSON.parse(String(value)))
-    .filter(isOwnWords);
+    .map(({ said, reply }) => ({
+      said: JSON.parse(String(said)) as ChatMessage,
+      reply: reply ? (JSON.parse(String(reply)) as ChatMessage) : undefined,
+    }))
+    .filter(({ said }) => isOwnWords(said));
 }

@@ -60,7 +60,7 @@ test.each([
 ])("of “%s”, where “%s” should be “%s”, the app practises %j", async (words, said, better, originals) => {
   const model = new LanguageModel({ url: server.url, model: "m" }, () => {});
   server.answers = () => ({ mistakes: [{ message: 1, said, better, why }, { message: 2 }, null] });
-  const [points = []] = await findMistakes(model, [{ said: words }], {
+  const [{ mistakes: points } = { mistakes: [] }] = await findMistakes(model, [{ said: words }], {
     explain: "",
     search: { awaited: AbortSignal.abort(), madeRoom: 0 },
   });

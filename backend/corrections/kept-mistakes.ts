@@ -2,6 +2,7 @@ import type { FoundMistake } from "../coach/corrections/mistake";
 import type { BackendContext } from "../context";
 import { isPractised } from "../free-chat/reviews/stored-reviews";
 import { type Corrector, ruleCorrector, ruleReviewer } from "./corrector";
+import { mayAskForWording } from "./taught-wordings";
 
 /** Texts that were looked at, with their mistakes: a text counts once, wherever and however often it was said or saved. */
 export function createMistakeTable({ database }: BackendContext): void {
@@ -43,11 +44,12 @@ export function judged(context: BackendContext, learner: string, said: string): 
   if (!mind.findMistakes) return ruleCorrector.mistakesIn(said);
   const row = sql.get`select mistakes from looked_at where learner = ${learner} and said = ${said}`;
   if (row?.mistakes != null && row.mistakes !== unclear) return JSON.parse(String(row.mistakes));
-  return nothingToFind.test(said) || isPractised(context, learner, said) ? [] : undefined;
+  const nothingToFind = noLatin.test(said) ? !mayAskForWording(said) : singleWord.test(said);
+  return nothingToFind || isPractised(context, learner, said) ? [] : undefined;
 }
 
-/** A single word, or nothing in Latin letters. */
-const nothingToFind = /^(?:\P{Script=Latin}*|\P{L}*\p{L}+(?:[\p{M}'’-]+\p{L}+)*\P{L}*)$/u;
+const noLatin = /^\P{Script=Latin}*$/u;
+const singleWord = /^\P{L}*\p{L}+(?:[\p{M}'’-]+\p{L}+)*\P{L}*$/u;
 
 /** Whether the model came to no end with some words, or its server refused them: they would spoil any other request, too. */
 export function isRefused(context: BackendContext, learner: string, said: string): boolean {

@@ -8,6 +8,7 @@ import type { Search } from "../mind/right-of-way";
 import { mostAtOnce, takeSome } from "../mind/take-some";
 import { beginLook, judged, keepMistakes } from "./kept-mistakes";
 import { inReach, newestWords } from "./newest-words";
+import { keepWordings } from "./taught-wordings";
 
 /** As far as a look goes that nobody waits for. */
 const newest = 15;
@@ -49,7 +50,9 @@ async function look(
     const explain = explanationInstructions(context, learner, { eachChange: true });
     const found = await findMistakes(some, { explain, search });
     for (const [place, { said }] of some.entries()) {
-      keepMistakes(context, learner, said, found[place]);
+      const { mistakes, taught = [] } = found[place] ?? {};
+      keepMistakes(context, learner, said, mistakes);
+      keepWordings(context, learner, said, taught);
       tried.add(said);
     }
   };

@@ -3,6 +3,7 @@ import type { BackendContext } from "../context";
 import { isOwnWords } from "../conversations/own-words";
 import { mayRead } from "../free-chat/readable-talk";
 import type { Heard } from "../mind/heard";
+import { mayAskForWording } from "./taught-wordings";
 
 /** So many of the learner's words a practice looks back. */
 export const inReach = 200;
@@ -13,7 +14,7 @@ export const inReach = 200;
  */
 export function newestWords(context: BackendContext, learner: string, count: number): Heard[] {
   const rows = context.sql.all`
-    select turn.learner as said, turn.at, before.coach as answers, before.at as asked
+    select turn.learner as said, turn.at, before.coach as answers, before.at as asked, turn.coach as reply
     from free_chat_turns as turn join free_chat_sessions on turn.session = id
     left join free_chat_turns as before on before.session = turn.session and before.request = (
       select request from free_chat_turns
@@ -24,18 +25,20 @@ export function newestWords(context: BackendContext, learner: string, count: num
         select 1 from free_chat_turns where session = turn.session and position > turn.position
       ))
     union all
-    select user, at, null, null from article_turns where learner = ${learner}
+    select user, at, null, null, assistant from article_turns where learner = ${learner}
     union all
     select message.value ->> 'content', 1000 * unixepoch(message.value ->> 'createdAt'),
       case when message.key > 0 then conversation ->> ('$.messages[' || (message.key - 1) || '].content') end,
-      1000 * unixepoch(conversation ->> ('$.messages[' || max(message.key - 1, 0) || '].createdAt'))
+      1000 * unixepoch(conversation ->> ('$.messages[' || max(message.key - 1, 0) || '].createdAt')),
+      conversation ->> ('$.messages[' || (message.key + 1) || '].content')
     from conversations, json_each(conversation, '$.messages') as message
     where learner = ${learner} and conversation ->> 'practice' is null and message.value ->> 'role' = 'user'
     order by at desc limit ${count}`;
   const readable = mayRead(context, learner);
-  const heard = rows.map(({ said, answers, asked }) => ({
+  const heard = rows.map(({ said, at, answers, asked, reply }) => ({
     said: String(said),
     ...(answers && readable({ at: Number(asked) }) && { answers: String(answers) }),
+    ...(reply && mayAskForWording(String(said)) && readable({ at: Number(at) }) && { reply: String(reply) }),
   }));
   return heard.filter(({ said }) => reviewableFreeChatSource(said) && isOwnWords({ role: "user", content: said }));
 }

@@ -246,7 +246,7 @@ export function presentSpeech(context: BackendContext, learner: string): string 
 function reviewTaskPolicy(
   context: BackendContext,
   learner: string,
-  { due, questions }: PracticeNotes = { due: [], questions: {} },
+  { due, questions, wasAsked }: PracticeNotes = { due: [], questions: {} },
 ): ReviewTaskPolicy {
   return {
     recognition: {
@@ -267,6 +267,8 @@ function reviewTaskPolicy(
         `When \`spoken.practiceMode\` is \`choice\`: ${promptText("offerChoice")}`,
         `In every other reply: ${promptText("teachPoint")}`,
         newSentence,
+        wasAsked &&
+          "Where a point has `gapEvidence`, its `original` is no mistake: they had asked you how to say that in English.",
         due.length > 0 && fromMemory(due),
         Object.keys(questions).length > 0 &&
           `For a sentence of their own after one of these, say first that it comes now, and then ask the question that stands with it: ${JSON.stringify(questions)}`,
@@ -287,7 +289,10 @@ const newSentence =
 /** The sentence that the learner practises now, for a model that answers what they write. */
 export function sentenceInstructions(review: FreeChatReviewContext, questions: PracticeNotes["questions"]): string {
   const { points, index, promptMode, modelProvided, practice } = review;
-  const { original = "", improved = "", explanation = "" } = points[index] ?? {};
+  const { original = "", improved = "", explanation = "", gapEvidence } = points[index] ?? {};
+  const toSay = gapEvidence
+    ? `They had asked how to say ${JSON.stringify(original)}: ${JSON.stringify(improved)}`
+    : `They had said: ${JSON.stringify(original)} Better is: ${JSON.stringify(improved)}`;
   const question = questions[improved];
   const { defaultLimit, extraAttempts, attempts } = freeChatReviewPracticeContext(practice);
   // After a try that wasn't right, the coach has written the better sentence.
@@ -306,7 +311,7 @@ export function sentenceInstructions(review: FreeChatReviewContext, questions: P
     promptMode === "application" && triesLeft > 1
       ? "leave their sentence to them, and write one new short example that is made in the same way. The app then asks your question again"
       : "write their sentence once as it is right";
-  return `They are practising sentence ${index + 1} of ${points.length}. They had said: ${JSON.stringify(original)} Better is: ${JSON.stringify(improved)} (${explanation}) You have asked them ${asked}. After \`needs_work\`, ${afterMistake}.`;
+  return `They are practising sentence ${index + 1} of ${points.length}. ${toSay} (${explanation}) You have asked them ${asked}. After \`needs_work\`, ${afterMistake}.`;
 }
 
 /** For a model that answers what the learner writes while they practise. */

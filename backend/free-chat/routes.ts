@@ -1,6 +1,7 @@
 import { Hono } from "hono";
 import type { BackendContext, LearnerEnv } from "../context";
 import { createMistakeTable } from "../corrections/kept-mistakes";
+import { createWordingTable } from "../corrections/taught-wordings";
 import { actionRoutes } from "./action-routes";
 import { captionRoutes } from "./caption-routes";
 import { createSessionTable } from "./chat-sessions";
@@ -15,6 +16,7 @@ export function routes(context: BackendContext): Hono<LearnerEnv> {
   createTurnTable(context);
   createReviewTable(context);
   createMistakeTable(context);
+  createWordingTable(context);
   return new Hono<LearnerEnv>()
     .route("/", conversationRoutes(context))
     .route("/", actionRoutes(context))

@@ -118,7 +118,12 @@ export function reviewSources(context: BackendContext, session: ChatSession, cou
   return datedSources(context, session, count).map(({ source }) => source);
 }
 
-type DatedSource = { source: FreeChatReviewSource; at: number };
+type DatedSource = {
+  source: FreeChatReviewSource;
+  at: number;
+  /** What the coach answered. */
+  reply?: Pick<StoredMessage, "id" | "content">;
+};
 
 /** The same, with the time at which each was said. */
 export function datedSources(
@@ -127,11 +132,11 @@ export function datedSources(
   count: number,
 ): DatedSource[] {
   const rows = context.sql.all`
-    select request, session, position, at, free_chat_turns.learner as words, practice
+    select request, session, position, at, free_chat_turns.learner as words, practice, coach
     from free_chat_turns join free_chat_sessions on session = id
     where free_chat_sessions.learner = ${learner} and free_chat_turns.learner is not null
     order by number desc, position desc limit ${count}`;
-  const inChats = rows.reverse().map(({ request, session, position, at, words, practice }): DatedSource => {
+  const inChats = rows.reverse().map(({ request, session, position, at, words, practice, coach }): DatedSource => {
     const source: FreeChatReviewSource = {
       id: learnerId(String(request)),
       scope: session === id ? "current" : "history",
@@ -139,16 +144,18 @@ export function datedSources(
       content: String(words),
       ...(practice === 1 && { purpose: "speaking_review" }),
     };
-    return { source, at: Number(at) };
+    const reply = coach === null ? undefined : { id: replyId(String(request)), content: String(coach) };
+    return { source, at: Number(at), reply };
   });
-  const inTopics = wordsInTopics(context, learner, count).map((words) => ({
-    ...words,
-    at: Date.parse(words.createdAt),
+  const inTopics = wordsInTopics(context, learner, count).map(({ said, reply }) => ({
+    ...said,
+    at: Date.parse(said.createdAt),
+    reply,
   }));
   const elsewhere = [...inTopics, ...wordsAboutTexts(context, learner, count)]
     .sort((one, other) => one.at - other.at)
-    .map(({ id: message, content, at }): DatedSource => {
-      return { source: { id: message, scope: "history", position: 0, content }, at };
+    .map(({ id: message, content, at, reply }): DatedSource => {
+      return { source: { id: message, scope: "history", position: 0, content }, at, reply };
     });
   // The chat's own order stays: a spoken turn may have arrived late.
   const said = inChats.flatMap((chat) => {

@@ -30,4 +30,4 @@ function unlessUnanswered(error: unknown): void {
   if (!(error instanceof ModelFailure) || error.words !== "unanswered") throw error;
 }
 
-const harmless: Heard = { said: "Hello.", answers: undefined };
+const harmless: Heard = { said: "Hello.", answers: undefined, reply: undefined };

@@ -3,6 +3,8 @@ export type Heard = {
   said: string;
   /** The words of the coach before it. */
   answers?: string;
+  /** What the coach said to it, where that may teach how to say something. */
+  reply?: string;
 };
 
 /** With the day on which they said it, where they were, such as 2026-12-28. */

@@ -2,7 +2,6 @@ import type { DailyLevel } from "../../src/daily/levels";
 import type { RealtimeSession } from "../../src/realtime/protocol/realtime-event";
 import type { RecognitionIntent } from "../../src/realtime/protocol/recognition/recognition-contract";
 import type { VoiceOption } from "../../src/settings/preferences";
-import type { FoundMistake } from "../coach/corrections/mistake";
 import type { Ears, Listening } from "../hearing/ears";
 import type { ModelConnection } from "../speech-model/model-connection";
 import type { Script } from "../speech-model/script";
@@ -10,7 +9,7 @@ import type { SpeechModel } from "../speech-model/speech-model";
 import type { AboutMaterial } from "./about-material";
 import type { SentenceChoice } from "./chosen-sentences";
 import type { Message } from "./danger-verdicts";
-import type { Look } from "./found-mistakes";
+import type { Found, Look } from "./found-mistakes";
 import type { Heard, HeardOnDay } from "./heard";
 import type { Judgement, OwnAnswer, Standard } from "./judgement";
 import type { Question, Said } from "./language-model";
@@ -83,8 +82,11 @@ export type Mind = {
   leads?(question: WrittenQuestion): Promise<Led | undefined>;
   /** What the review of a talk tells besides its mistakes, written as `explain` says. Without it, the review only counts. */
   lookBack?(talk: readonly Said[], explain: string): Promise<LookBack>;
-  /** Finds the mistakes in each text; nothing where no clear answer came. Without it, rules see a few of them at once. */
-  findMistakes?(heard: readonly Heard[], look: Look): Promise<(FoundMistake[] | undefined)[]>;
+  /**
+   * Finds the mistakes in each text, and what its answer taught; nothing where no clear answer came. Without it, rules see a few
+   * mistakes at once.
+   */
+  findMistakes?(heard: readonly Heard[], look: Look): Promise<(Found | undefined)[]>;
   /** Takes in what learners tell of themselves, text by text. Without it, patterns know a few ways to tell it. */
   listen?(heard: readonly HeardOnDay[], search: Search): Promise<(Told | undefined)[]>;
   /** Says a word to the model: that loads a slow one, and shows at once what is wrong, and how it wants to be asked. */

@@ -15,6 +15,7 @@ import { sessionAnswer } from "../free-chat/session-answer";
 import { freeChatTools } from "../speech-model/session-tools";
 import { freeChatScript } from "./free-chat-script";
 import { negotiated, sdpOffer } from "./negotiated";
+import { expressionsTaught } from "./taught-expressions";
 
 /** Opens and ends the voice connections of the free chat. */
 export function connectRoutes(context: BackendContext): Hono<LearnerEnv> {
@@ -77,6 +78,7 @@ function connectionAnswer(context: BackendContext, session: ChatSession) {
     reviewTeachingInstructions: teaching.instructions,
     reviewAssessmentInstructions: assessment.instructions,
     learningReview: reviewContext(context, session),
+    expressionHelpState: expressionsTaught(context, learner),
     policyMode: "min-v1",
     cardSearchVersion: 3,
     wholeHistoryReview: true,

@@ -32,6 +32,7 @@ import { sessionAnswer } from "../free-chat/session-answer";
 import { countExchanges, keepTurn, makeRoomForSpoken, turnCount, turnOf } from "../free-chat/turns";
 import { heard } from "../wishes/heard";
 import { chosenCards } from "./found-cards";
+import { keepTaught } from "./taught-expressions";
 
 const spokenTurn = recordOf("dropped", {
   requestId: uuid,
@@ -47,12 +48,13 @@ const spokenTurn = recordOf("dropped", {
 
 export type SpokenTurn = NonNullable<ReturnType<typeof spokenTurn>> & {
   review: ReturnType<typeof freeChatReviewEvent>;
+  expressionHelp: unknown;
 };
 
-/** A turn as the app saves it. A review decision that can't be read never costs the learner's words. */
+/** A turn as the app saves it. A decision that can't be read never costs the learner's words. */
 export function readSpokenTurn(body: JsonRecord): SpokenTurn | undefined {
   const turn = spokenTurn(body);
-  return turn && { ...turn, review: freeChatReviewEvent(body.review) };
+  return turn && { ...turn, review: freeChatReviewEvent(body.review), expressionHelp: body.expressionHelp };
 }
 
 /**
@@ -88,7 +90,10 @@ export function keepSpokenTurn(context: BackendContext, session: ChatSession, tu
     connection,
     voiceIndex,
   });
-  if (!practising && !unassessed) recordUses(context, session, { request, learner: user, coach: assistant });
+  if (!practising && !unassessed) {
+    recordUses(context, session, { request, learner: user, coach: assistant });
+    keepTaught(context, session.learner, turn);
+  }
   const after = noted(context, session, { ...notes, cardReviewUnavailable: undefined });
   const { spokenWish } = session.notes;
   const named = practising && spokenWish?.request === request && spokenWish.id === "request_review";

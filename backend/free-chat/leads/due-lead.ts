@@ -7,6 +7,7 @@ import { foundCards } from "../../voice/found-cards";
 import { isSubject } from "../cards";
 import type { ChatSession } from "../chat-sessions";
 import { duePoints, freshPoints } from "../reviews/choose-points";
+import { reviewSpeech, whatWasAsked } from "../reviews/review-speech";
 import { reviewContext } from "../reviews/session-review";
 import { countExchanges } from "../turns";
 import { type AboutLearner, hasAsked, questionAboutLearner } from "./about-learner";
@@ -59,8 +60,10 @@ function invitation(context: BackendContext, session: ChatSession): DueLead | un
   if (reviewContext(context, session).invitation === "not_due") return undefined;
   const [point = duePoints(context, session)[0]] = freshPoints(context, session);
   if (!point) return undefined;
-  const { original: sentence } = point;
-  const words = freeChatReviewReadyText(undefined, undefined, false, sentence.replace(/[.!]+$/, ""));
+  const { original: sentence, gapEvidence } = point;
+  const words = gapEvidence
+    ? `${whatWasAsked(sentence)} ${spoken(reviewSpeech.shallWe)}`
+    : freeChatReviewReadyText(undefined, undefined, false, sentence.replace(/[.!]+$/, ""));
   return { kind: "review", sentence, words };
 }
 

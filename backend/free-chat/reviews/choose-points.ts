@@ -7,10 +7,12 @@ import { reviewableFreeChatSource, saidInPractice } from "../../../src/learning/
 import type { BackendContext } from "../../context";
 import { mistakesOf } from "../../corrections/kept-mistakes";
 import { inReach } from "../../corrections/newest-words";
+import { wordingsTaught } from "../../corrections/taught-wordings";
 import type { ChatSession } from "../chat-sessions";
 import { datedSources } from "../turns";
 import { invitedAmong } from "./invited-points";
 import { reviewRecords } from "./stored-reviews";
+import { taughtPoint } from "./taught-point";
 
 export const mostPoints = 3;
 
@@ -81,18 +83,25 @@ type Mistake = { point: FreeChatReviewPoint; words: string; at: number };
 
 /** The learner's mistakes that can be practised, the newest first. */
 export function mistakesMade(context: BackendContext, session: ChatSession): Mistake[] {
+  const taught = wordingsTaught(context, session.learner);
   return datedSources(context, session, inReach)
     .filter(({ source }) => !saidInPractice(source) && reviewableFreeChatSource(source.content))
     .reverse()
-    .flatMap(({ source: { id: sourceId, content: words }, at }) =>
-      mistakesOf(context, session.learner, words).map((mistake) => ({ point: { sourceId, ...mistake }, words, at })),
-    );
+    .flatMap(({ source, at, reply }) => {
+      const { id: sourceId, content: words } = source;
+      const mistakes = mistakesOf(context, session.learner, words).map((mistake) => ({ sourceId, ...mistake }));
+      const wordings = (taught.get(words) ?? []).flatMap((wording) => taughtPoint(wording, source, reply) ?? []);
+      return [...mistakes, ...wordings].map((point) => ({ point, words, at }));
+    });
 }
 
 /** After a try with one of these verdicts, a sentence still waits for its first try. */
 const unclear = ["clarification", "recognition_uncertain"];
 
-/** The mistakes that the learner hasn't practised since they made them, nor skipped, unless `skipped` ones count, too. */
+/**
+ * The mistakes that the learner hasn't practised since they made them, nor skipped, unless `skipped` ones count, too. What
+ * they asked today is still fresh in their mind, and treated alike.
+ */
 export function openMistakes(context: BackendContext, session: ChatSession, { skipped = false } = {}): Mistake[] {
   const without = skipped ? [...unclear, "skip"] : unclear;
   const tries = reviewRecords(context, session.learner).flatMap(({ points, events }) =>
@@ -101,7 +110,11 @@ export function openMistakes(context: BackendContext, session: ChatSession, { sk
     ),
   );
   const last = new Map(tries.sort(([, one], [, other]) => one - other));
-  return mistakesMade(context, session).filter(({ point, at }) => at > (last.get(point.improved) ?? 0));
+  const today = freeChatDay(new Date(context.clock.now()), session.timeZone);
+  return mistakesMade(context, session).filter(({ point, at }) => {
+    const isFresh = point.gapEvidence && freeChatDay(new Date(at), session.timeZone) === today;
+    return at > (last.get(point.improved) ?? 0) && (skipped || !isFresh);
+  });
 }
 
 /** The sentences that were practised on another day and are due again, beginning with the one that has waited longest. */

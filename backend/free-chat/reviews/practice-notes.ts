@@ -9,6 +9,8 @@ export type PracticeNotes = {
   /** What the learner has to remember. */
   due: readonly FreeChatReviewPoint[];
   questions: OwnQuestions;
+  /** Some of it isn't what they said wrong, but what they asked how to say. */
+  wasAsked?: boolean;
 };
 
 /** By default about the running practice; nothing where there is none. */
@@ -21,5 +23,6 @@ export function practiceNotes(
   return {
     due: dueAmong(context, session, points),
     questions: questionsFor(context, session, points),
+    wasAsked: points.some(({ gapEvidence }) => gapEvidence),
   };
 }

@@ -33,6 +33,11 @@ export const reviewSpeech = {
   quoted: [['You said: "{said}"', "你说过：“{said}”"]],
   model: [['This is better: "{better}"', "这样说更好：“{better}”"]],
   yourTurn: [["Now it's your turn: say the better sentence.", "现在轮到你了：说说更好的那一句。"]],
+  wasAsked: [['You asked how to say "{said}".', "你问过“{said}”怎么说。"]],
+  wasQuestion: [['You asked: "{said}"', "你问过：“{said}”"]],
+  shallWe: [["Shall we practise it?", "要练一练吗？"]],
+  inEnglish: [['In English, that is "{better}".', "用英语说，就是“{better}”。"]],
+  sayIt: [["Now it's your turn: say it.", "现在轮到你了：说说看。"]],
   practisedBefore: [["We have practised this one before.", "这一句我们练过。"]],
   canSkip: [['Say "next" to skip a sentence.', "想跳过一句，就说“next”。"]],
   canSkipTyping: [['Write "next" to skip a sentence.', "想跳过一句，就输入“next”。"]],
@@ -173,10 +178,11 @@ function coaching(context: BackendContext, session: ChatSession, plan: Extract<P
     return first ? [sentence, spoken(canSkip)] : [spoken(reviewSpeech.next), sentence];
   }
   if (practiceMode === "clarify") {
-    const wanted =
-      session.notes.review?.promptMode === "application"
-        ? ownSentence(context, session, point)
-        : spoken([...reviewSpeech.unclear, ...reviewSpeech.yourTurn], better);
+    const { unclear, yourTurn, inEnglish, sayIt } = reviewSpeech;
+    const again = point.gapEvidence
+      ? spoken([...inEnglish, ...sayIt], { better: point.improved })
+      : spoken([...unclear, ...yourTurn], better);
+    const wanted = session.notes.review?.promptMode === "application" ? ownSentence(context, session, point) : again;
     const orStop = typed ? reviewSpeech.orStopTyping : reviewSpeech.orStop;
     return [wanted, spoken(remark ? [] : orStop)];
   }
@@ -215,17 +221,28 @@ export function namesSentenceInHand(context: BackendContext, session: ChatSessio
   return containsPhrase(wordForm(reply), wordForm(named));
 }
 
+/** Reminds the learner of what they once asked how to say. */
+export const whatWasAsked = (original: string) =>
+  spoken(/[?？]$/.test(original) ? reviewSpeech.wasQuestion : reviewSpeech.wasAsked, { said: original });
+
 /** A sentence that is due: the learner tries it before the coach says it, or nobody would know whether they remember it. */
-function asked({ original }: FreeChatReviewPoint): string {
+function asked({ original, gapEvidence }: FreeChatReviewPoint): string {
   const { practisedBefore, quoted, fromMemory } = reviewSpeech;
+  if (gapEvidence) return [spoken(practisedBefore), whatWasAsked(original), spoken(fromMemory)].join(" ");
   return spoken([...practisedBefore, ...quoted, ...fromMemory], { said: closed(original) });
 }
 
-function taught(point: FreeChatReviewPoint, next = spoken(reviewSpeech.yourTurn)): string {
+function taught(point: FreeChatReviewPoint, next?: string): string {
+  const { quoted, model, yourTurn, inEnglish, sayIt } = reviewSpeech;
+  if (point.gapEvidence) {
+    const wording = spoken(inEnglish, { better: point.improved });
+    return [whatWasAsked(point.original), wording, point.explanation, next ?? spoken(sayIt)].filter(Boolean).join(" ");
+  }
   const said = closed(point.original);
   const better = closed(point.improved);
-  const { quoted, model } = reviewSpeech;
-  return [spoken([...quoted, ...model], { said, better }), point.explanation, next].filter(Boolean).join(" ");
+  return [spoken([...quoted, ...model], { said, better }), point.explanation, next ?? spoken(yourTurn)]
+    .filter(Boolean)
+    .join(" ");
 }
 
 type Ending = Extract<Plan, { phase: "resume_chat" }>;

@@ -3,7 +3,7 @@ import { containsPhrase, plainForm, words } from "../../../src/learning/text-for
 import { type LessonId, lessonOf } from "../../coach/correction-lessons";
 import type { Mistake } from "../../coach/corrections/mistake";
 import { changedWords, mistakesIn, surelyRight } from "../../coach/corrections/mistakes";
-import { spokenForm } from "../../coach/corrections/same-answers";
+import { says, spokenForm } from "../../coach/corrections/same-answers";
 import { sentences } from "../../coach/split-sentences";
 
 /** What a sentence has in it when it puts a lesson to use; a lesson without an entry shows in any right sentence. */
@@ -49,7 +49,11 @@ export function usesLesson(said: string, point: FreeChatReviewPoint): boolean {
 }
 
 /** Whether a right sentence has the point in it; word by word where its lesson is about words. */
-export function showsLesson(sentence: string, { original, improved, learning }: FreeChatReviewPoint): boolean {
+export function showsLesson(
+  sentence: string,
+  { original, improved, learning, gapEvidence }: FreeChatReviewPoint,
+): boolean {
+  if (gapEvidence) return says(sentence, improved);
   if (learning?.key === "word_choice" || learning?.key === "word_order") {
     const { right } = changedWords({ said: original, better: improved });
     const said = spokenForm(sentence);

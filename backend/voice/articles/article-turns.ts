@@ -46,15 +46,19 @@ export function articleAnswer({ sql }: BackendContext, learner: string, session:
 /** What the learner said about articles and stories last, oldest first. */
 export function wordsAboutTexts({ sql }: BackendContext, learner: string, count: number) {
   const rows = sql.all`
-    select request, user, at from article_turns
+    select request, user, assistant, at from article_turns
     where learner = ${learner} and trim(user) != ''
     order by number desc limit ${count}`;
-  return rows
-    .reverse()
-    .map(({ request, user, at }) => ({ id: learnerId(request), content: String(user), at: Number(at) }));
+  return rows.reverse().map(({ request, user, assistant, at }) => ({
+    id: learnerId(request),
+    content: String(user),
+    at: Number(at),
+    reply: { id: replyId(request), content: String(assistant) },
+  }));
 }
 
 const learnerId = (request: unknown) => `daily_user_${request}`;
+const replyId = (request: unknown) => `daily_assistant_${request}`;
 
 /** All that was said in a talk, oldest first. */
 export function articleMessages({ sql }: BackendContext, learner: string, session: string) {
@@ -66,7 +70,7 @@ export function articleMessages({ sql }: BackendContext, learner: string, sessio
       const createdAt = new Date(Number(at)).toISOString();
       return [
         { id: learnerId(request), role: "user", content: String(user), createdAt },
-        { id: `daily_assistant_${request}`, role: "assistant", content: String(assistant), createdAt },
+        { id: replyId(request), role: "assistant", content: String(assistant), createdAt },
       ];
     })
     .filter(({ content }) => content.trim());

@@ -1,0 +1,67 @@
+import { randomUUID } from "node:crypto";
+import { expect, test, vi } from "vitest";
+import { sessionOf } from "../free-chat/chat-sessions";
+import { type ChattingLearner, chattingLearner } from "../free-chat/chatting-learner.fixture";
+import { choosePoints, freshPoints } from "../free-chat/reviews/choose-points";
+import { thinkingBackend } from "../mind/thinking-backend.fixture";
+import { voiceLine } from "../voice/voice-line.fixture";
+import { mistakesOf } from "./kept-mistakes";
+
+vi.mock("../../src/common/pause", async (real) => ({ ...(await real<object>()), pause: async () => {} }));
+
+const { server, backend } = await thinkingBackend();
+const connect = voiceLine();
+backend.clock.advanceToNoon();
+
+const day = 24 * 3_600_000;
+const question = "How do you say 借口 in English?";
+const answer = "That's “an excuse”.";
+const why = "For a reason that isn't the real one.";
+server.answers = ({ form, said }) => {
+  if (form === "try") return { attempt: "skip", wish: "none", about: "", words: "" };
+  if (form !== "mistakes") return { wish: "none", about: "", words: answer };
+  const entry = { said: "借口", why, lesson: "missing_word", kind: "asked" };
+  return {
+    mistakes: (JSON.parse(said[0]?.content ?? "[]") as { message: number; reply?: string }[])
+      .filter(({ reply }) => reply)
+      .flatMap(({ message }) => ["an excuse", "a pretext"].map((better) => ({ ...entry, message, better }))),
+  };
+};
+
+const sessionOfNow = ({ email, state }: ChattingLearner) => sessionOf(backend, email, state.sessionId);
+const toPractise = (learner: ChattingLearner) => choosePoints(backend, sessionOfNow(learner));
+
+async function practise(learner: ChattingLearner): Promise<string | undefined> {
+  const { sessionId } = await learner.visit();
+  const state = await learner.ask("chat2/start-review", { sessionId, requestId: randomUUID() });
+  return state.messages.at(-1)?.content;
+}
+
+test("what somebody asked how to say comes back as practice on another day, as far as the very answer held it", async () => {
+  const learner = await chattingLearner(backend);
+  await learner.say(question);
+  await vi.waitFor(() => expect(toPractise(learner)).toMatchObject([{ original: "借口", improved: "an excuse" }]));
+  expect(mistakesOf(backend, learner.email, question)).toEqual([]);
+  expect(freshPoints(backend, sessionOfNow(learner))).toEqual([]);
+
+  backend.clock.advance(2 * day);
+  const task = `You asked how to say "借口". In English, that is "an excuse". ${why} Now it's your turn: say it.`;
+  expect(await practise(learner)).toContain(task);
+  await learner.say("An excuse.");
+  await learner.say("next");
+  backend.clock.advance(3 * day);
+  expect(await practise(learner)).toContain('You asked how to say "借口". How do you say it now?');
+});
+
+test("so does what was asked aloud, and the next connection knows what was taught", async () => {
+  const learner = await chattingLearner(backend);
+  expect((await connect(learner)).expressionHelpState).toBeUndefined();
+  const learning = { key: "excuse", label: "An excuse", types: ["expression_gap"] };
+  const gap = { basis: "explicit_help", quote: "借口", explanation: why, learning };
+  const expressionHelp = { gap, key: "excuse", status: "taught", example: "an excuse", followUp: null };
+  const turn = { requestId: randomUUID(), user: question, assistant: answer, expressionHelp };
+  await learner.ask("chat2/realtime-log", { sessionId: learner.state.sessionId, ...turn });
+  expect(toPractise(learner)).toMatchObject([{ original: "借口", improved: "an excuse" }]);
+  const { items } = (await connect(learner)).expressionHelpState;
+  expect(items).toMatchObject({ excuse: { taught: 1, example: "an excuse" } });
+});

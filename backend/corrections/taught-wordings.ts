@@ -1,0 +1,41 @@
+import type { FreeChatReviewPoint } from "../../src/learning/review/review-point";
+import { words } from "../../src/learning/text-forms";
+import type { BackendContext } from "../context";
+
+/** What a learner asked how to say, the English that the coach's answer gave them for it, and when people say that. */
+export type Wording = Pick<FreeChatReviewPoint, "original" | "improved" | "explanation">;
+
+export function createWordingTable({ database }: BackendContext): void {
+  database.exec(`
+    create table if not exists taught_wordings (
+      learner text not null references learners on delete cascade,
+      said text not null,
+      wordings text not null,
+      primary key (learner, said)
+    ) strict, without rowid;
+  `);
+}
+
+/** Keeps what the answer to some words has taught, in place of an earlier report. */
+export function keepWordings({ sql }: BackendContext, learner: string, said: string, taught: readonly Wording[]): void {
+  if (taught.length === 0) return;
+  sql.run`insert or replace into taught_wordings values (${learner}, ${said}, ${JSON.stringify(taught)})`;
+}
+
+/** All that a learner was taught in this way, by the words with which they asked. */
+export function wordingsTaught({ sql }: BackendContext, learner: string): ReadonlyMap<string, readonly Wording[]> {
+  const rows = sql.all`select said, wordings from taught_wordings where learner = ${learner}`;
+  return new Map(rows.map(({ said, wordings }) => [String(said), JSON.parse(String(wordings))]));
+}
+
+/** Whether an answer to these words may teach a wording. Most don't ask for one, and nobody needs to look at their answers. */
+export const mayAskForWording = (said: string): boolean => /[?？]|\b(?:say|word|english)\b/i.test(said);
+
+/** Each wording is learnt by itself. */
+export const wordingTarget = (english: string) => ({
+  key: `say.${words(english.toLowerCase())
+    .join("_")
+    .replace(/[^a-z0-9_]/g, "")}`.slice(0, 80),
+  label: `“${english.slice(0, 100)}”`,
+  types: ["expression_gap" as const],
+});
