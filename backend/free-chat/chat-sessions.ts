@@ -35,6 +35,8 @@ export type SessionNotes = {
   reviewId?: string;
   /** The record of the practice whose summary has made way for cards. */
   summedUp?: string;
+  /** What comes next in the practice, once the learner is back from what they had to tell. */
+  stillToCome?: string;
   preparation?: Preparation;
   ahead?: PreparedAhead;
   offers?: KeptOffers;

@@ -152,7 +152,7 @@ test("in a practice, a question gets an answer, and no sentence with a mistake i
 });
 
 test.each([
-  ["I want to speak of books now.", /^Then we stop here\. Let's talk about your free time\. .+\?$/],
+  ["I want to speak of books now.", /^Let's end the practice here\. Let's talk about your free time\. .+\?$/],
   ["Thank you teacher, now I go to work.", /^(Goodbye|See you)[^?]*$/],
 ])("what is said beside a try ends the practice, and the try counts: %s", async (beside, answer) => {
   const learner = await chattingLearner(backend);
@@ -276,7 +276,7 @@ test("a practice can be left in the middle and taken up again", async () => {
   const { token: reviewToken } = resumed.speakingReview;
   const ended = await learner.ask("chat2/action", { ...here, action: "review-finish", reviewToken });
   expect(ended.speakingReview).toBeUndefined();
-  expect(texts(ended).at(-1)).toMatch(/^Then we stop here\. .*\?$/);
+  expect(texts(ended).at(-1)).toMatch(/^Let's end the practice here\. .*\?$/);
 });
 
 test("a practice goes on the next day, after a greeting", async () => {

@@ -190,7 +190,7 @@ const corrections: Readonly<Record<Preferences["correctionMode"], string>> = {
 
 /** For the coach who then speaks; a silent report only has to know whether corrections are wanted. */
 const howToCorrect =
-  "Correct one clear mistake at the most, first and in a few words, and none while they are sad or worried.";
+  "Correct one clear mistake at the most, first and in a few words, and none while they are sad or worried. If they ask about their mistakes, name the two in this talk that matter most, and play down nothing.";
 
 const explanations: Readonly<Record<Preferences["explanation"], string>> = {
   brief: "Explain in one short sentence and an example.",
@@ -313,6 +313,9 @@ export function sentenceInstructions(review: FreeChatReviewContext, questions: P
       : "write their sentence once as it is right";
   return `They are practising sentence ${index + 1} of ${points.length}. ${toSay} (${explanation}) You have asked them ${asked}. After \`needs_work\`, ${afterMistake}.`;
 }
+
+/** They had told something beside their last try. */
+export const nextSentenceWaits = "They are between two sentences: the app shows the next one as soon as they go on.";
 
 /** For a model that answers what the learner writes while they practise. */
 export function writtenPracticeInstructions(context: BackendContext, learner: string): string {

@@ -8,10 +8,15 @@ import { seesCards, wasInvited, wasOffered } from "../mind/written-answer";
 import { cameBack } from "./came-back";
 import type { ChatSession, KeptOffers } from "./chat-sessions";
 import { earlierChats } from "./earlier-chats";
-import { conversationInstructions, sentenceInstructions, writtenPracticeInstructions } from "./instructions";
+import {
+  conversationInstructions,
+  nextSentenceWaits,
+  sentenceInstructions,
+  writtenPracticeInstructions,
+} from "./instructions";
 import { offeredBy } from "./leads/lead";
 import { readableAfter, readableTalk } from "./readable-talk";
-import { reviewContext } from "./reviews/session-review";
+import { isStillToCome, reviewContext } from "./reviews/session-review";
 import { questionsFor } from "./reviews/stored-reviews";
 import { messagesOf, turnOf } from "./turns";
 
@@ -42,7 +47,7 @@ export function typedQuestion(
     const latest = newestSaid(answered, mostInPractice / 3, mostInPractice);
     const review = reviewContext(context, session);
     const questions = questionsFor(context, session, review.points);
-    const now = [sentenceInstructions(review, questions)];
+    const now = [isStillToCome(session) ? nextSentenceWaits : sentenceInstructions(review, questions)];
     return { instructions: writtenPracticeInstructions(context, learner), said: latest, talk, now };
   }
   const facts = factsInstructions(context, learner, ({ sessionId }) => sessionId !== session.id);

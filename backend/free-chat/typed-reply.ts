@@ -44,7 +44,7 @@ export function replyTo(
   words: string,
   understood: UnderstoodWords,
 ): TypedReply | Preparing {
-  const { wish, about = "", attempt, another, elsewhere, waits, coach, lead, brings } = understood;
+  const { wish, about = "", attempt, another, waits, coach, lead, brings } = understood;
   const { memory = ownWay(session.notes.coach) } = understood;
   const { closedAt, offers, preparation, review } = session.notes;
   const { status = "chat" } = review ?? {};
@@ -62,7 +62,7 @@ export function replyTo(
     const beside = { attempt: tooLate ? undefined : attempt, remark: coach };
     return startReview(context, session, request, words, { wish: another, beside, replaces: true });
   }
-  if (status === "practice" && !elsewhere && !leadsAway.includes(wish)) {
+  if (status === "practice" && !leadsAway.includes(wish)) {
     const judged = {
       stops,
       leaves,
@@ -72,8 +72,9 @@ export function replyTo(
     };
     const reply = practised(context, session, request, words, judged);
     if (!refuses || !coach || reply.notes.review?.status !== "chat") return reply;
-    // The coach has taken up what they would rather talk about.
-    return { ...reply, coach: `${spoken(reviewSpeech.stopped)} ${coach}`, notes: { ...reply.notes, coach: memory } };
+    // The coach has taken up what they would rather talk about. A script says first that the practice is over.
+    const over = understood.memory ? `${spoken(reviewSpeech.stopped)} ` : "";
+    return { ...reply, coach: over + coach, notes: { ...reply.notes, coach: memory } };
   }
   if (wish === "review") {
     const reply = startReview(context, session, request, words, { wish: about, beside: { remark: coach } });
@@ -81,29 +82,33 @@ export function replyTo(
     const goesOn = understood.memory && { ...understood.memory, put: 1 };
     return "preparation" in reply ? { ...reply, goesOn } : reply;
   }
-  const declined = status === "chat" ? undefined : declineReview(context, session, request, words);
+  const declined =
+    status === "chat" ? undefined : declineReview(context, session, request, words, tooLate ? undefined : attempt);
   if (declined && wish === "not_now" && !coach) return declined;
   if (wish === "pause_invitations" || wish === "resume_invitations") {
     keepInvitationsWish(context, session.learner, wish);
   }
 
   const notes = { ...declined?.notes, coach: memory };
+  const practice = declined?.practice;
   const card = wish === "card" && (titledOffer(session, about) ?? askedCard(session, about));
   if (card) {
     const cardOpening = { requestId: request, cardId: card.id };
     return {
-      coach: `${coach} ${spoken([hereItIs])}`.trim(),
+      practice,
+      coach: coach || spoken([hereItIs]),
       notes: { ...notes, offers: offerOf([card]), cardOpening },
     };
   }
   // Until it is clear which one they want, the cards stay.
-  if (wish === "choosing" || (wish === "card" && offers)) return { coach: coach || spoken([takeOne]), notes };
+  if (wish === "choosing" || (wish === "card" && offers)) return { practice, coach: coach || spoken([takeOne]), notes };
   const cards = wantedCards(context, session, wish, about);
   if (cards?.length === 0) {
     const goesOn = put(memory, [allRight]);
-    return { coach: goesOn.text, notes: { ...notes, coach: goesOn.memory, offers: undefined } };
+    return { practice, coach: goesOn.text, notes: { ...notes, coach: goesOn.memory, offers: undefined } };
   }
   const reply = {
+    practice,
     coach: coach || spoken([leaves ? farewell : cards ? takeOne : allRight]),
     notes: { ...notes, offers: cards && offerOf(cards), ...(lead && leadsAfter(context, session, { lead })) },
   };

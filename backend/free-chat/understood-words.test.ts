@@ -90,14 +90,14 @@ const tried = (wish: string, words = "") => ({ attempt: "clarification", wish, w
 
 test.each<[string, JsonRecord, said: string, stays: boolean]>([
   ["talk about the sentence", tried("none"), "My sister works in a hospital.", true],
-  ["something else to talk about", tried("stop", "What is your dog's name?"), "stop here. What is your dog", false],
-  ["a story", tried("something_else"), "Here are some.", false],
+  ["something else to talk about", tried("stop", "What is your dog's name?"), "What is your dog", false],
+  ["a story", tried("stories", "Here are some."), "Here are some.", false],
 ])(
   "in a practice, %s is understood by the model, and a right sentence needs none",
   async (_name, answer, said, stays) => {
     const learner = await chattingLearner(backend);
     expect(await practise(learner)).toContain("My sister works in a hospital.");
-    server.answers = ({ form }) => (form === "try" ? answer : reply("stories", "Here are some."));
+    server.answers = () => answer;
     expect(await learner.say("I don't want to stop the bus.")).toContain(said);
     expect(learner.state.speakingReview !== undefined).toBe(stays);
     if (!stays) return;

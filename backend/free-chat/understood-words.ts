@@ -39,19 +39,17 @@ export async function understoodWords(
   const { status = "chat" } = review ?? {};
   const due = status === "chat" ? dueLead(context, session) : undefined;
   const asks = due?.kind === "profile" && asksAbout(wantsToKnow[due.about]);
-  const ask = (practises: boolean) =>
-    context.mind.understands({
-      script: () => scriptedWishes(context, session, words),
-      practises,
-      invitation: due?.words,
-      // In a practice, the app has words of its own for what comes next.
-      question: () => ({
-        ...typedQuestion(context, session, request, practises, asks),
-        show: practises ? undefined : show,
-      }),
-    });
-  const understood = await ask(status === "practice");
-  if (understood.elsewhere) return { ...(await ask(false)), elsewhere: true, task };
+  const practises = status === "practice";
+  const understood = await context.mind.understands({
+    script: () => scriptedWishes(context, session, words),
+    practises,
+    invitation: due?.words,
+    // In a practice, the app has words of its own for what comes next.
+    question: () => ({
+      ...typedQuestion(context, session, request, practises, asks),
+      show: practises ? undefined : show,
+    }),
+  });
   // A model was told to ask about the learner where that fits; a script wasn't.
   const isGood = asks ? !understood.memory : understood.invites;
   return { ...understood, brings: isGood ? due : undefined, task };

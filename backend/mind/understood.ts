@@ -18,8 +18,6 @@ export type Understood = {
   waits?: boolean;
   /** Which other of their sentences they would rather practise now. */
   another?: string;
-  /** In the middle of a practice, they turn to something else. */
-  elsewhere?: boolean;
   /** They refuse a practice that waits for them. */
   declines?: boolean;
   /** This is a good moment for what the coach would like to bring up. */

@@ -58,6 +58,9 @@ const said: { [W in WrittenWish]?: Speech } = {
   faster: [chooseSpeed],
 };
 
+/** What the coach says to whoever wants something: the model's words, and then those of the app. */
+export const withAppsWords = (wish: WrittenWish, coach: string) => `${coach} ${spoken(said[wish] ?? [])}`.trim();
+
 const answered = Object.keys(wishes).filter((name) => name in said);
 
 const instructions = `Answer with JSON: \`wish\`, \`about\`, \`words\`.
@@ -106,9 +109,8 @@ export async function writtenAnswer(
   const named = oneOf(names)(fields?.wish);
   const wish = named === "none" ? undefined : named;
   const declines = wish === "not_now" || wish === "pause_invitations";
-  const ownWords = wish && said[wish];
-  if (ownWords) return { wish, about, declines, coach: `${coach} ${spoken(ownWords)}`.trim() };
-  if (coach || wish) return { wish, about, declines, invites: boolean(fields?.invites), coach };
+  if (wish) return { wish, about, declines, coach: withAppsWords(wish, coach) };
+  if (coach) return { about, invites: boolean(fields?.invites), coach };
   return { coach: unformedAnswer({ fields, text: written }) };
 }
 

@@ -23,7 +23,7 @@ import { connectionInstructions } from "../free-chat/instructions";
 import { withAnswer } from "../free-chat/leads/answered";
 import { leadsAfter } from "../free-chat/leads/pace";
 import { practiceGoesOn } from "../free-chat/openings";
-import { finish } from "../free-chat/reviews/assess-try";
+import { finishedWith } from "../free-chat/reviews/assess-try";
 import { practiceNotes } from "../free-chat/reviews/practice-notes";
 import { namesSentenceInHand } from "../free-chat/reviews/review-speech";
 import { decided, reviewContext } from "../free-chat/reviews/session-review";
@@ -117,7 +117,8 @@ function afterGoodbye(context: BackendContext, session: ChatSession, turn: Spoke
   const { leaving, review } = session.notes;
   if (leaving?.from !== standing(context, session)) return {};
   return {
-    ...(review?.status === "practice" && decided(context, session, finish, { request, learner, coach })),
+    ...(review?.status === "practice" &&
+      decided(context, session, finishedWith(reviewContext(context, session), learner), { request, learner, coach })),
     ...(!unassessed && { closedAt: context.clock.now() }),
   };
 }
@@ -129,7 +130,9 @@ const cardsStayFor = 4;
 function consequences(context: BackendContext, session: ChatSession, turn: SpokenTurn): Partial<SessionNotes> {
   const { requestId: request, user: learner, assistant: coach, review, extensions: chosen = [], cardOpening } = turn;
   const aboutReview = session.notes.review?.status === "practice" || (review && review.action !== "none");
-  const notes = aboutReview ? decided(context, session, review, { request, learner, coach }) : {};
+  const decision =
+    review?.action === "finish" && !review.attempt ? finishedWith(reviewContext(context, session), learner) : review;
+  const notes = aboutReview ? decided(context, session, decision, { request, learner, coach }) : {};
   if (aboutReview && chosen.length === 0) {
     return review?.action === "accept" ? { ...notes, preparation: undefined } : notes;
   }

@@ -317,7 +317,7 @@ test("whoever gets no answer aloud may practise instead", async () => {
   await type("My sister have a car.");
   expect((await type("Who wrote Hamlet?")).assistant).toMatch(/Shall we practise one of your sentences\?$/);
   expect((await type("Yes, please.")).assistant).toContain("My sister has a car.");
-  expect((await type("Stop.")).assistant).toMatch(/^Then we stop here\./);
+  expect((await type("Stop.")).assistant).toMatch(/^Let's end the practice here\./);
   expect((await type("Yes.")).assistant).not.toContain("My sister");
 });
 
@@ -452,10 +452,10 @@ test("a learner can end the conversation aloud", async () => {
 describe("a coach with words of its own says goodbye before the conversation is over", () => {
   const speaking = createBackend({ mind: { ...mind, speaksFreely: true } });
   afterAll(() => speaking.close());
-  const user = "Thank you, bye!";
+  const goodbye = "Thank you, bye!";
 
   /** The learner takes leave; gives what the app saves once the coach has answered. */
-  async function leaving(learner: ChattingLearner) {
+  async function leaving(learner: ChattingLearner, user = goodbye) {
     const turn = { sessionId: learner.state.sessionId, requestId: randomUUID(), user, assistant: "Bye, Ana!" };
     const intent = { id: "stop_activity", parameters: {}, evidence: user };
     const recognition = { intent, needsClarification: false, signals: [], profileFacts: [] };
@@ -479,7 +479,7 @@ describe("a coach with words of its own says goodbye before the conversation is 
       expect(instead).toBe("Goodbye, and thank you for the chat!");
     for (const _time of [1, 2]) {
       const state = await save(learner, { ...turn, ...reply });
-      expect([state.closed, ...shown(state).slice(1)]).toEqual([over, user, said]);
+      expect([state.closed, ...shown(state).slice(1)]).toEqual([over, goodbye, said]);
     }
   });
 
@@ -489,9 +489,10 @@ describe("a coach with words of its own says goodbye before the conversation is 
     const { type } = talkingLearner(speaking, learner, await connect(learner));
     await type("Can we review my sentences?");
     expect((await learner.visit()).stage).toBe("practice");
-    const { turn, instructions } = await leaving(learner);
+    const { turn, instructions } = await leaving(learner, "My sister likes cats. Bye!");
     expect(instructions).not.toContain("in the middle of practising");
-    expect(await save(learner, turn)).toMatchObject({ closed: true, stage: "chat" });
+    const ended = { closed: true, stage: "chat", outcome: { review: { attempts: 1, supported: 1 } } };
+    expect(await save(learner, turn)).toMatchObject(ended);
     speaking.clock.advance(24 * 3_600_000);
     expect(await learner.visit()).toMatchObject({ closed: false, stage: "chat" });
   });

@@ -56,6 +56,12 @@ export function tryJudgedAs(
 
 export const finish: FreeChatReviewEvent = { action: "finish", requested: true, points: [] };
 
+/** The end of a practice aloud, where nobody has judged the words with which the learner left: a right try in them counts. */
+export function finishedWith(review: FreeChatReviewContext, said: string): FreeChatReviewEvent {
+  const tried = assessedTry(review, said, true);
+  return tried?.attempt?.kind.endsWith("_success") ? tried : finish;
+}
+
 /** The review moves on by how the try went. */
 function decidedTry(review: FreeChatReviewContext, attempt: FreeChatReviewAttempt): FreeChatReviewEvent | undefined {
   const decision = nativeRecognitionReview(nothingRecognised, { action: "none", attempt }, review, false);

@@ -276,7 +276,7 @@ test("what the learner has deleted comes back neither in a practice that had beg
 test.each([
   ["a try", "independent_success", "none", "Two cats, lovely!", "Two cats, lovely! That's it for now, well done!"],
   ["a skipped sentence", "skip", "none", "", "That's it for now."],
-  ["a wish to stop", "clarification", "stop", "", "Then we stop here."],
+  ["a wish to stop", "clarification", "stop", "", "Let's end the practice here."],
 ])("after %s, the end of a practice asks nothing and counts nothing", async (_name, attempt, wish, words, end) => {
   const learner = await learnerWithMistakes();
   chooses = those(/two dog/);
@@ -321,6 +321,27 @@ test("who names another sentence in the middle of a practice gets it next, and t
   expect(learner.state.speakingReview).toMatchObject({ index: 0, total: 3 });
 });
 
+test("a right try counts beside news or another wish, and the next sentence waits until the learner is back", async () => {
+  const learner = await practising();
+  const { answers } = server;
+  const says = async (words: string, attempt: string, wish: string, coach: string) => {
+    server.answers = (asked) => (asked.form === "try" ? { attempt, wish, about: "", words: coach } : answers(asked));
+    await learner.say(words);
+    return coachSaid(learner);
+  };
+  const sorry = "Well said! I'm sorry about your grandmother.";
+  expect(await says("I bought two cats. My grandmother is ill.", "independent_success", "talk", sorry)).toBe(sorry);
+  expect(learner.state.speakingReview).toMatchObject({ index: 2 });
+  expect(await says("She is 90.", "clarification", "talk", "That is a long life.")).toBe("That is a long life.");
+  expect(await says("Let's go on.", "skip", "none", "Good.")).toMatch(/^Good\. You said: "I live here since 2019/);
+  expect(learner.state.speakingReview).toMatchObject({ index: 2 });
+  const some = "Right, you have! Here are some.";
+  expect(await says("I have lived here since 2019. A story?", "supported_success", "stories", some)).toBe(some);
+  expect(learner.state.offers).toHaveLength(3);
+  const { outcome } = await learner.ask("chat2/action", { sessionId: learner.state.sessionId, action: "end" });
+  expect(outcome.review).toMatchObject({ attempts: 4, supported: 1, independent: 2 });
+});
+
 test("whoever says several things at once in a practice is heard in all of them", async () => {
   const learner = await learnerWithMistakes();
   chooses = those(/two|since/);
@@ -339,7 +360,7 @@ test("whoever says several things at once in a practice is heard in all of them"
   const asks = { attempt: "clarification", wish: "none", words: "Two or more, like cats." };
   expect(await says("When do I say “dogs”?", asks)).toBe(`Two or more, like cats. ${ownSentence}`);
   // Nobody wants an exercise in answer to bad news.
-  const worried = { attempt: "talk", wish: "none", words: "I'm so sorry. How is she now?" };
+  const worried = { attempt: "clarification", wish: "talk", words: "I'm so sorry. How is she now?" };
   expect(await says("My grandmother is ill.", worried)).toBe(worried.words);
   expect(learner.state.speakingReview).toMatchObject({ index: 0 });
   const wrong = { attempt: "needs_work", wish: "none", words: "Two cats." };

@@ -73,7 +73,7 @@ export const reviewSpeech = {
   next: [["Here is the next one.", "来看下一句。"]],
   finished: [["That's it for now, well done!", "这次就练到这里，练得不错！"]],
   nonePractised: [["That's it for now.", "这次就练到这里。"]],
-  stopped: [["Then we stop here.", "那就到这里。"]],
+  stopped: [["Let's end the practice here.", "练习就先到这里。"]],
   declined: [["Of course, let's just talk.", "当然，我们就聊天。"]],
   noneLikeThat: [["I couldn't find the sentences that you mean.", "我没找到你说的那些句子。"]],
   cantChoose: [["I can't look for other sentences right now.", "我现在没法找别的句子。"]],

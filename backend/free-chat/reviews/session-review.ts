@@ -158,6 +158,12 @@ export function taskInHand({ notes }: ChatSession): string | undefined {
   return status === "practice" ? [notes.reviewId, index, promptMode].join(" ") : undefined;
 }
 
+/** Whether the coach hasn't come to the sentence in hand yet. */
+export function isStillToCome(session: ChatSession): boolean {
+  const task = taskInHand(session);
+  return task !== undefined && task === session.notes.stillToCome;
+}
+
 /** Names one invitation or one review. */
 export function reviewToken({ notes }: ChatSession): string | undefined {
   const { review, reviewId } = notes;

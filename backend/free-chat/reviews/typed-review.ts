@@ -17,8 +17,8 @@ import { assessedTry, finish, tryJudgedAs } from "./assess-try";
 import { mostPoints, preparedPoints, unique } from "./choose-points";
 import { type Preparation, preparationOf, prepared, readyWith } from "./preparation";
 import { preparedAhead } from "./prepare-ahead";
-import { type Plan, reviewSpeech, reviewWords } from "./review-speech";
-import { decided, reviewContext } from "./session-review";
+import { type Plan, reviewSpeech, reviewWords, sentenceInHand } from "./review-speech";
+import { decided, isStillToCome, reviewContext, taskInHand } from "./session-review";
 
 /** What the coach answers, and what the session remembers of it. */
 export type TypedReply = { coach: string; notes: Partial<SessionNotes>; practice?: boolean };
@@ -96,13 +96,18 @@ function leftOver({ points, index, progress = [] }: FreeChatReviewState): FreeCh
   return points.filter((_point, place) => place >= index && !done(progress[place]));
 }
 
+/** The learner turns to something else. A try beside that counts. */
 export function declineReview(
   context: BackendContext,
   session: ChatSession,
   request: string,
   words: string,
+  attempt?: FreeChatReviewAttempt["kind"],
 ): TypedReply {
-  return reviewReply(context, session, { action: "decline", requested: true, points: [] }, request, words);
+  const decline: FreeChatReviewEvent = { action: "decline", requested: true, points: [] };
+  const tried = attempt && tryJudgedAs(reviewContext(context, session), words, attempt, true);
+  const reply = reviewReply(context, session, tried ?? decline, request, words);
+  return tried?.attempt ? { ...reply, practice: true } : reply;
 }
 
 type Judged = {
@@ -124,6 +129,12 @@ export function practised(
   { stops, leaves, attempt, remark, waits }: Judged,
 ): TypedReply {
   const review = reviewContext(context, session);
+  if (attempt && !stops && !waits && isStillToCome(session)) {
+    const coach = [remark, sentenceInHand(context, session)].filter(Boolean).join(" ");
+    const back = tryJudgedAs(review, words, "clarification", false);
+    const notes = decided(context, session, back, { request, learner: words, coach });
+    return { coach, notes: { ...notes, stillToCome: undefined }, practice: true };
+  }
   const event = attempt ? tryJudgedAs(review, words, attempt, stops) : assessedTry(review, words, stops);
   const said = attempt ? undefined : words;
   const reply = { ...reviewReply(context, session, event, request, words, { remark, said, waits }), practice: true };
@@ -149,9 +160,13 @@ function reviewReply(
     plan.phase === "none" || plan.phase === "invite"
       ? spoken(againPlease)
       : reviewWords(context, session, { ...plan, typed, remark, said });
-  const coach = waits && remark ? remark : words();
+  const told = waits && remark;
+  const coach = told || words();
   const notes = decided(context, session, event, { request, learner, coach });
-  return { coach, notes: { ...notes, preparation: undefined } };
+  // Whoever told something beside their last try comes to what is next when they are back.
+  const next = taskInHand({ ...session, notes: { ...session.notes, ...notes } });
+  const stillToCome = told && next !== taskInHand(session) && { stillToCome: next };
+  return { coach, notes: { ...notes, ...stillToCome, preparation: undefined } };
 }
 
 export const againPlease: Speech = [["Could you say that once more?", "你能再说一遍吗？"]];
