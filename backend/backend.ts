@@ -31,6 +31,7 @@ import { dailyRoutes } from "./library/daily-routes";
 import { mediaFiles } from "./library/media-routes";
 import { routes as memory } from "./memory/routes";
 import type { Mind } from "./mind/mind";
+import { farthest } from "./mind/reach";
 import { scriptedMind } from "./mind/scripted-mind";
 import { flite } from "./mouth/flite";
 import type { Mouth } from "./mouth/mouth";
@@ -128,7 +129,8 @@ export function createBackend(options: BackendOptions = {}): Backend {
   site.use(bodyLimit({ maxSize: largestBody, onError: refuseLargeBody }));
   site.route(base, api).route("/api/mobile/oauth/authorize", authorizationPage(context));
   site.route("/api/media", mediaFiles(context));
-  if (options.app && options.browsers) site.route("/", browserModel(options.browsers, options.app));
+  if (options.app && options.browsers)
+    site.route("/", browserModel(options.browsers, options.app, farthest([mind.reach, mouth.reach ?? "computer"])));
   site.all("/api/*", () => {
     throw new ApiError("This backend doesn't offer that yet.", 404);
   });

@@ -5,6 +5,7 @@ import { upgradeWebSocket } from "@hono/node-server";
 import { buildSync } from "esbuild";
 import { type Context, Hono, type Next } from "hono";
 import { parseJson, record } from "../../src/common/read-json";
+import type { Reach } from "../mind/reach";
 import type { Browsers } from "./browsers";
 import type { LendingPage } from "./lending-page";
 import { browserOf, nameBrowser } from "./page-cookie";
@@ -12,8 +13,11 @@ import { type FromPage, SOCKET_PATH } from "./wire";
 
 const scriptPath = `${SOCKET_PATH}.js`;
 
-/** Adds the script to the page of the app that lends what its browser has on board, and listens to it. */
-export function browserModel(browsers: Browsers, app: string): Hono {
+/**
+ * Adds the script to the page of the app that lends what its browser has on board, and listens to it. `reach` tells how far
+ * words go to be heard and spoken.
+ */
+export function browserModel(browsers: Browsers, app: string, reach: Reach): Hono {
   const routes = new Hono();
   const page = () => readFileSync(join(app, "index.html"), "utf8");
 
@@ -22,7 +26,9 @@ export function browserModel(browsers: Browsers, app: string): Hono {
     nameBrowser(c);
     browsers.expect(browserOf(c));
     c.header("Cache-Control", "no-cache");
-    return c.html(page().replace("</head>", `<script async src="${scriptPath}"></script></head>`));
+    return c.html(
+      page().replace("</head>", `<script async src="${scriptPath}" data-reach="${reach}"></script></head>`),
+    );
   });
 
   routes.get(scriptPath, (c) =>

@@ -2,7 +2,7 @@ import { withWeekday } from "../calendar";
 import type { BackendContext } from "../context";
 import { localDay } from "../learner/today";
 import { memoryOf } from "../memory/learner-memory";
-import type { Reach } from "../mind/reach";
+import { farthest, type Reach } from "../mind/reach";
 
 export const today = (context: BackendContext, learner: string) =>
   `Today is ${withWeekday(localDay(context, learner))}.`;
@@ -14,9 +14,12 @@ export function honestAnswers(context: BackendContext, learner: string): string 
     profile.enabled && "what they tell about their life",
     interests.settings.enabled && "what they like or dislike",
   ].filter(Boolean);
+  const { mind, mouth } = context;
+  const { reach: spoken = "computer" } = mouth;
+  const speaker = farthest([mind.reach, spoken]) === mind.reach ? "" : speakers[spoken];
   return [
     today(context, learner),
-    `If they ask what happens to their words: ${readers[context.mind.reach]} You remember ${remembered.join(" and ") || "nothing new about them, as they have chosen"}: they see and delete that under “AI memory & preferences” on the page “Account”. Their chats stay until they delete their account there.`,
+    `If they ask what happens to their words: ${readers[mind.reach]}${speaker} You remember ${remembered.join(" and ") || "nothing new about them, as they have chosen"}: they see and delete that under “AI memory & preferences” on the page “Account”. Their chats stay until they delete their account there.`,
   ].join(" ");
 }
 
@@ -25,4 +28,11 @@ const readers: Readonly<Record<Reach, string>> = {
   server: "they go to an AI model on a server of whoever runs this app, who could read them. No other learner can.",
   service:
     "they go to the service of an AI model. The people who run it and this app could read them, but no other learner.",
+};
+
+/** Told where the coach's voice is farther away than whoever hears and understands the learner. */
+const speakers: typeof readers = {
+  computer: "",
+  server: " What you say aloud goes to a voice on a server of whoever runs this app.",
+  service: " What you say aloud goes to the service that gives you your voice.",
 };

@@ -8,14 +8,24 @@ const reaches = ["computer", "server", "service"] as const;
  */
 export type Reach = (typeof reaches)[number];
 
+/** Some servers of this computer only pass on what they are asked, to models that are named so. */
+const elsewhere = /\bcloud$/i;
+
+const here = /^(localhost|127\..+|\[::1\])$/;
+
 /** A computer at home or at work has no name that the whole world knows. */
-const nearby = /^(localhost|[^.]+|.+\.(local|lan|internal|home\.arpa)|(127|10|192\.168|172\.(1[6-9]|2\d|3[01]))\..+)$/;
+const nearby = /^([^.]+|.+\.(local|lan|internal|home\.arpa)|(10|192\.168|172\.(1[6-9]|2\d|3[01]))\..+)$/;
 
 /** The farthest that words go when these servers get them. */
-export function reachOf(servers: readonly (Pick<Server, "url"> | undefined)[]): Reach {
-  const each = servers.flatMap((server) => (server ? [reachOfOne(server)] : []));
-  return reaches.findLast((reach) => each.includes(reach)) ?? "computer";
-}
+export const reachOf = (servers: readonly (Server | undefined)[]): Reach =>
+  farthest(servers.map((server) => (server ? reachOfOne(server) : "computer")));
 
-const reachOfOne = ({ url }: Pick<Server, "url">): Reach =>
-  url && nearby.test(new URL(url).hostname) ? "server" : "service";
+export const farthest = (each: readonly Reach[]): Reach =>
+  reaches.findLast((reach) => each.includes(reach)) ?? "computer";
+
+function reachOfOne({ url, model }: Server): Reach {
+  if (!url || elsewhere.test(model)) return "service";
+  const { hostname } = new URL(url);
+  if (here.test(hostname)) return "computer";
+  return nearby.test(hostname) ? "server" : "service";
+}

@@ -19,6 +19,7 @@ export const replacedBecause = (name: string, error: unknown) =>
 export class BetterMouth implements Mouth {
   readonly voices: BetterVoice["voices"];
   readonly speaksOnlyEnglish: boolean;
+  readonly reach: BetterVoice["reach"];
   readonly reader: string;
   readonly #voice: BetterVoice;
   readonly #log: (line: string) => void;
@@ -31,6 +32,7 @@ export class BetterMouth implements Mouth {
     this.#voice = voice;
     this.voices = voice.voices;
     this.speaksOnlyEnglish = voice.speaksOnlyEnglish ?? false;
+    this.reach = voice.reach;
     this.reader = voice.reader;
     this.#log = log;
   }

@@ -1,4 +1,5 @@
 import type { VoiceOption } from "../../src/settings/preferences";
+import type { Reach } from "../mind/reach";
 
 /** 16 bits a sample, one channel. */
 export type Sound = { samples: Int16Array; rate: number };
@@ -18,6 +19,8 @@ export type Mouth = {
   readonly voices: readonly VoiceOption[];
   /** Any other language would be silence. */
   readonly speaksOnlyEnglish?: boolean;
+  /** How far what it says goes: no further than this computer, if nothing else stands here. */
+  readonly reach?: Reach;
   /** Says one sentence. Its sound comes part by part, as it is made. */
   say(sentence: string, manner?: Manner): AsyncIterable<Sound>;
   /** Reads a text aloud: the whole sound at once. */
@@ -31,7 +34,7 @@ export type Mouth = {
 };
 
 /** Somebody who can speak in place of the synthesiser here. Whatever goes wrong is thrown. */
-export type BetterVoice = Pick<Mouth, "voices" | "speaksOnlyEnglish" | "say" | "end"> & {
+export type BetterVoice = Pick<Mouth, "voices" | "speaksOnlyEnglish" | "reach" | "say" | "end"> & {
   /** As the terminal calls it. */
   readonly name: string;
   readonly reader: string;

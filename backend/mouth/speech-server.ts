@@ -1,5 +1,6 @@
 import { withDeadline } from "../../src/common/deadline";
 import { clientOf, type Server } from "../mind/language-model";
+import { type Reach, reachOf } from "../mind/reach";
 import type { BetterVoice, Manner, Sound } from "./mouth";
 import { receivedSound } from "./received-sound";
 import { hasWords, withoutEmphasis } from "./sayable";
@@ -20,6 +21,7 @@ export class SpeechServer implements BetterVoice {
     label: id.charAt(0).toUpperCase() + id.slice(1),
     recommended: false,
   }));
+  readonly reach: Reach;
   readonly reader: string;
   readonly #client: ReturnType<typeof clientOf>;
   readonly #remembered = new Map<string, Sound[]>();
@@ -27,6 +29,7 @@ export class SpeechServer implements BetterVoice {
   constructor(server: Server) {
     this.#client = clientOf(server);
     this.name = server.model;
+    this.reach = reachOf([server]);
     this.reader = `${server.model} ${server.url}`;
   }
 

@@ -35,7 +35,7 @@ test("whoever has a model in their browser is asked whether it may be downloaded
 
   const learner = await stage.register({ nativeLanguage: "es" });
   await signIn(page, learner);
-  await strip.waitFor();
+  await strip.getByText("and your words stay on this computer").waitFor();
   expect(await accessFaults(page)).toEqual([]);
 
   // It covers neither the page nor a sheet.
@@ -68,12 +68,19 @@ test("whoever has a model in their browser is asked whether it may be downloaded
   await inPage("downloadable");
   await button(page, "Try again").click();
   await strip.getByRole("progressbar").waitFor();
+  // Until something has come, they can still do without it.
+  await button(page, "Not now").click();
+  await strip.waitFor({ state: "detached" });
+  await page.clock.setFixedTime(later + week + 60_000);
+  await inPage("downloadable");
+  await button(page, "Use it").click();
+  await strip.getByRole("progressbar").waitFor();
   await button(page, "Use keyboard").click();
   await write("I like rain.");
   expect(await modelSays.count()).toBe(0);
 
   // Nobody is asked again after a reload, even if the browser no longer tells that it is downloading.
-  await page.clock.setFixedTime(later + 60_000);
+  await page.clock.setFixedTime(later + week + 120_000);
   await page.reload();
   await button(page, "Use keyboard").click();
   await page.waitForTimeout(3000);

@@ -5,10 +5,14 @@ import { openSession, ownModel } from "./own-model";
 /** What the strip below the app tells. */
 type Phase = "offered" | "coming" | "failed" | "there";
 
+/** Somebody on another computer may hear the learner, or speak to them. */
+const { reach } = (document.currentScript as HTMLScriptElement | null)?.dataset ?? {};
+const stays = reach === "computer";
+
 const texts: Record<Phase, [english: string, chinese: string]> = {
   offered: [
-    "With your browser's own language model, the coach really understands you. It is downloaded once, some gigabytes, and your words stay on this computer.",
-    "用浏览器自带的语言模型，教练就能真正听懂你。只需下载一次，有几个 GB，你说的话都留在这台电脑上。",
+    `With your browser's own language model, the coach really understands you. It is downloaded once, some gigabytes${stays ? ", and your words stay on this computer" : ""}.`,
+    `用浏览器自带的语言模型，教练就能真正听懂你。只需下载一次，有几个 GB${stays ? "，你说的话都留在这台电脑上" : ""}。`,
   ],
   coming: [
     "The coach's language model is being downloaded. You can chat on meanwhile.",
@@ -64,6 +68,8 @@ const later = add("button");
 told.role = "status";
 
 let phase: Phase | undefined;
+/** Ends a download that hasn't begun: a browser may let it wait for long, and never say so. */
+let waiting: AbortController | undefined;
 let settling: ReturnType<typeof setTimeout> | undefined;
 
 function write(): void {
@@ -75,7 +81,8 @@ function write(): void {
   use.textContent = phase === "failed" ? t("Try again", "重试") : t("Use it", "使用");
   later.textContent = t("Not now", "以后再说");
   bar.hidden = phase !== "coming";
-  use.hidden = later.hidden = !asks;
+  use.hidden = !asks;
+  later.hidden = !asks && !(phase === "coming" && waiting);
 }
 
 function show(next: Phase | undefined): void {
@@ -91,10 +98,18 @@ function show(next: Phase | undefined): void {
 
 const beQuiet = (time: number) => localStorage.setItem(quietUntil, String(Date.now() + time));
 
+function begun(): void {
+  waiting = undefined;
+  write();
+}
+
 async function download(): Promise<void> {
+  waiting = new AbortController();
+  const { signal } = waiting;
   const following = (progress: EventTarget) =>
     progress.addEventListener("downloadprogress", (event) => {
       const { loaded } = event as ProgressEvent;
+      if (loaded > 0) begun();
       // What has come must still be unpacked, and nobody knows how long that takes.
       if (loaded < 1) bar.value = loaded;
       else bar.removeAttribute("value");
@@ -102,8 +117,9 @@ async function download(): Promise<void> {
   show("coming");
   beQuiet(longDownload);
   try {
-    (await openSession({ monitor: following })).destroy();
+    (await openSession({ monitor: following, signal })).destroy();
   } catch {
+    if (signal.aborted) return;
     beQuiet(0);
     show("failed");
   }
@@ -122,6 +138,7 @@ function press(button: HTMLButtonElement, does: () => void): void {
 }
 press(use, () => void download());
 press(later, () => {
+  waiting?.abort();
   beQuiet(week);
   show(undefined);
 });
