@@ -5,6 +5,7 @@ import { type ChattingLearner, chattingLearner } from "../free-chat/chatting-lea
 import { choosePoints, freshPoints } from "../free-chat/reviews/choose-points";
 import { thinkingBackend } from "../mind/thinking-backend.fixture";
 import { voiceLine } from "../voice/voice-line.fixture";
+import { nextRound } from "../workout/workout-rounds";
 import { mistakesOf } from "./kept-mistakes";
 
 vi.mock("../../src/common/pause", async (real) => ({ ...(await real<object>()), pause: async () => {} }));
@@ -43,6 +44,10 @@ test("what somebody asked how to say comes back as practice on another day, as f
   await vi.waitFor(() => expect(toPractise(learner)).toMatchObject([{ original: "借口", improved: "an excuse" }]));
   expect(mistakesOf(backend, learner.email, question)).toEqual([]);
   expect(freshPoints(backend, sessionOfNow(learner))).toEqual([]);
+  // Who makes no mistakes still has something to review.
+  const prompt = 'You asked how to say "借口". Write it in English: an e_____';
+  const exercises = [{ type: "speak", prompt, acceptedAnswers: ["an excuse", "excuse"] }];
+  expect(nextRound(backend, learner.email, [])?.workout.content).toMatchObject({ exercises });
 
   backend.clock.advance(2 * day);
   const task = `You asked how to say "借口". In English, that is "an excuse". ${why} Now it's your turn: say it.`;

@@ -11,7 +11,8 @@ const patience = 10_000;
 /** A round that also takes other wordings than ours, as far as somebody knows them soon. */
 export async function withOtherAnswers(mind: Mind, round: KeptRound): Promise<KeptRound> {
   const { content } = round.workout;
-  const written = content.exercises.filter(({ type }) => type !== "choose");
+  const written = content.exercises.filter(({ type }) => type === "rewrite");
+  if (written.length === 0) return round;
   const mends = written.map(({ sourceQuote: said, acceptedAnswers: [better = ""] }) => ({ said, better }));
   const found = await withDeadline(patience, () => mind.otherMends(mends)).catch(() => []);
   const exercises = content.exercises.map((exercise) => {

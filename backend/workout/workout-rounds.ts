@@ -3,14 +3,13 @@ import type { CorrectionWorkout, CorrectionWorkoutExercise } from "../../src/dai
 import type { HistoryKind } from "../../src/history/history-records";
 import { freeChatTimeZone } from "../../src/learning/local-day";
 import type { FreeChatReviewPoint } from "../../src/learning/review/review-point";
-import type { FoundMistake } from "../coach/corrections/mistake";
 import { sameAnswers } from "../coach/corrections/same-answers";
 import type { BackendContext } from "../context";
 import { isOwnWords } from "../conversations/own-words";
-import { mistakesOf } from "../corrections/kept-mistakes";
 import { latestSession } from "../free-chat/chat-sessions";
+import { mistakesMade } from "../free-chat/reviews/choose-points";
+import { whatWasAsked } from "../free-chat/reviews/review-speech";
 import { keepReview, type ReviewTry } from "../free-chat/reviews/stored-reviews";
-import { datedSources } from "../free-chat/turns";
 import { pastSessions } from "../history/past-sessions";
 
 /** A round with the sentences that it took up, so that no other takes them again. */
@@ -86,48 +85,78 @@ export function allSaid(context: BackendContext, learner: string, since = 0): st
     .map(({ content }) => content);
 }
 
-/** A round with the newest sentences of the learner's that could be said better, and that no round had before. */
+/**
+ * A round with the newest sentences of the learner's that could be said better, and that no round had before. Where there are
+ * few, what they asked how to say joins them.
+ */
 export function nextRound(
   context: BackendContext,
   learner: string,
   rounds: readonly KeptRound[],
 ): KeptRound | undefined {
   const reviewed = new Set(rounds.flatMap((round) => round.said));
-  const found = datedSources(context, { learner }, Number.MAX_SAFE_INTEGER)
-    .reverse()
-    .flatMap(({ source: { id: sourceId, content, purpose } }) =>
-      purpose ? [] : mistakesOf(context, learner, content).map((mistake) => ({ sourceId, ...mistake })),
-    );
-  const open = new Map(found.map((point) => [point.original, point]));
-  const mistakes = [...open.values()].filter(({ original }) => !reviewed.has(original)).slice(0, perRound);
-  if (mistakes.length === 0) return undefined;
+  const found = mistakesMade(context, { learner }, Number.MAX_SAFE_INTEGER).map(({ point }) => point);
+  const open = [...new Map(found.map((point) => [point.original, point])).values()]
+    .filter(({ original }) => !reviewed.has(original))
+    .sort((one, other) => Number(wasAsked(one)) - Number(wasAsked(other)));
+  const points = open.slice(0, perRound);
+  const [first, second] = points;
+  if (!first) return undefined;
   // A single sentence makes two exercises: the learner chooses the better one, and then writes it.
-  const tasks = mistakes.length === 1 ? [...mistakes, ...mistakes] : mistakes;
-  const labels = [...new Set(mistakes.flatMap(({ learning }) => learning?.label ?? []))];
+  const tasks = second || wasAsked(first) ? points : [first, first];
+  const labels = [
+    ...new Set(points.flatMap((point) => (wasAsked(point) ? whatYouAsked : (point.learning?.label ?? [])))),
+  ];
   const workout: CorrectionWorkout = {
     id: randomUUID(),
     status: "open",
     content: {
-      title: mistakes.length === 1 ? "One sentence of yours, said better" : "Your own sentences, said better",
-      summary: `You meant the right thing. Now practise how English puts it: ${labels.join(", ").toLowerCase()}.`,
+      ...(wasAsked(first) ? aboutWordings : aboutMistakes(points.length, labels)),
       estimatedMinutes: tasks.length,
       focus: labels.map((label) => ({ label })),
       exercises: tasks.map(exercise),
     },
   };
-  return { workout, said: mistakes.map(({ original }) => original), points: mistakes };
+  return { workout, said: points.map(({ original }) => original), points };
 }
 
-function exercise({ original, improved, explanation }: FoundMistake, place: number): CorrectionWorkoutExercise {
+const wasAsked = ({ gapEvidence }: FreeChatReviewPoint) => gapEvidence !== undefined;
+
+const whatYouAsked = "What you asked how to say";
+
+const aboutWordings = {
+  title: "English that you asked for",
+  summary: "You asked how to say this, and were told. Do you still know it?",
+};
+
+const aboutMistakes = (count: number, labels: readonly string[]) => ({
+  title: count === 1 ? "One sentence of yours, said better" : "Your own sentences, said better",
+  summary: `You meant the right thing. Now practise how English puts it: ${labels.join(", ").toLowerCase()}.`,
+});
+
+function exercise(point: FreeChatReviewPoint, place: number): CorrectionWorkoutExercise {
+  const { original, improved, explanation } = point;
   const id = `exercise_${String(place + 1).padStart(2, "0")}`;
-  const common = {
-    id,
-    sourceQuote: original,
-    acceptedAnswers: sameAnswers(improved),
-    explanation,
-    evidenceIds: [],
-  };
-  if (place > 0) return { ...common, type: "rewrite", prompt: "Write this sentence again without the mistake." };
+  const common = { id, sourceQuote: original, explanation, evidenceIds: [] };
+  if (wasAsked(point)) return { ...common, type: "speak", ...gapIn(point) };
+  const acceptedAnswers = sameAnswers(improved);
+  if (place > 0) {
+    return { ...common, acceptedAnswers, type: "rewrite", prompt: "Write this sentence again without the mistake." };
+  }
   const choices = original.length % 2 === 0 ? [improved, original] : [original, improved];
-  return { ...common, type: "choose", prompt: "Which one would a native speaker say?", choices };
+  return { ...common, acceptedAnswers, type: "choose", prompt: "Which one would a native speaker say?", choices };
+}
+
+/** The beginnings of its words leave a wording as the only answer. Whoever leaves out its small word has found it, too. */
+function gapIn({ original, improved }: FreeChatReviewPoint) {
+  const [article = ""] = /^(?:an?|the|to) /i.exec(improved) ?? [];
+  const rest = improved.slice(article.length);
+  const gaps = rest.replace(
+    /(\p{L})([\p{L}'’]+)/gu,
+    (_word, first: string, hidden: string) => first + "_".repeat(hidden.length),
+  );
+  return {
+    prompt: `${whatWasAsked(original)} Write it in English: ${article}${gaps}`,
+    acceptedAnswers: [...new Set([improved, rest])],
+  };
 }

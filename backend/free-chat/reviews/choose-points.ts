@@ -81,10 +81,14 @@ export function timesMissed(context: BackendContext, session: ChatSession): (poi
 /** A sentence each time that the learner said it wrong, with the words in which it stood. */
 type Mistake = { point: FreeChatReviewPoint; words: string; at: number };
 
-/** The learner's mistakes that can be practised, the newest first. */
-export function mistakesMade(context: BackendContext, session: ChatSession): Mistake[] {
+/** The learner's mistakes that can be practised, and what they asked how to say, the newest first. */
+export function mistakesMade(
+  context: BackendContext,
+  session: Pick<ChatSession, "learner"> & { id?: string },
+  reach = inReach,
+): Mistake[] {
   const taught = wordingsTaught(context, session.learner);
-  return datedSources(context, session, inReach)
+  return datedSources(context, session, reach)
     .filter(({ source }) => !saidInPractice(source) && reviewableFreeChatSource(source.content))
     .reverse()
     .flatMap(({ source, at, reply }) => {
