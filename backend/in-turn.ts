@@ -1,7 +1,8 @@
 import { SerialChain } from "../src/common/serial-chain";
 import type { BackendContext } from "./context";
+import type { Pace } from "./mind/take-some";
 
-type Line = { chain: SerialChain; hurry: AbortController };
+type Line = { chain: SerialChain; hurry: AbortController; pace: Pace };
 
 const lines = new WeakMap<BackendContext["database"], Map<string, Line>>();
 
@@ -11,8 +12,8 @@ type Work<T> = {
   kind: "mistakes" | "facts" | "practice";
   /** The learner waits for this, and so for all that comes before it. */
   waits: boolean;
-  /** Is given a signal that fires once the learner waits. */
-  work(awaited: AbortSignal): Promise<T>;
+  /** Is given a signal that fires once the learner waits, and what it knows of the work before. */
+  work(awaited: AbortSignal, pace: Pace): Promise<T>;
 };
 
 /** What a model finds out about a learner, one thing after another: each step rests on what the one before has left. */
@@ -20,12 +21,16 @@ export function inTurn<T>({ database }: BackendContext, { learner, kind, waits, 
   const all = lines.get(database) ?? new Map<string, Line>();
   lines.set(database, all);
   const name = `${kind} ${learner}`;
-  const line = all.get(name) ?? { chain: new SerialChain(), hurry: new AbortController() };
+  const line = all.get(name) ?? {
+    chain: new SerialChain(),
+    hurry: new AbortController(),
+    pace: { brokenOffAt: Number.NEGATIVE_INFINITY },
+  };
   all.set(name, line);
   const { signal } = line.hurry;
   if (waits) {
     line.hurry.abort();
     line.hurry = new AbortController();
   }
-  return line.chain.run(() => work(signal));
+  return line.chain.run(() => work(signal, line.pace));
 }

@@ -124,7 +124,7 @@ test("who would rather talk about something else than practise does so", async (
   await learner.say("My mother teached me.");
   await practise(learner);
   const answers = server.answers;
-  server.answers = (asked) => (asked.form === "try" ? { wish: "something_else" } : answers(asked));
+  server.answers = (asked) => (asked.form === "try" ? { wish: "stop", words: "I see." } : answers(asked));
   expect(await learner.say("I saw a whale today!")).toBe("I see.");
   expect(learner.state.stage).toBe("chat");
 });

@@ -5,7 +5,7 @@ import { explanationInstructions } from "../free-chat/instructions";
 import { inTurn } from "../in-turn";
 import type { Heard } from "../mind/heard";
 import type { Search } from "../mind/right-of-way";
-import { mostAtOnce, takeSome } from "../mind/take-some";
+import { mostAtOnce, type Pace, takeSome } from "../mind/take-some";
 import { beginLook, judged, keepMistakes } from "./kept-mistakes";
 import { inReach, newestWords } from "./newest-words";
 import { keepWordings } from "./taught-wordings";
@@ -56,7 +56,7 @@ async function look(
       tried.add(said);
     }
   };
-  const work = (awaited: AbortSignal) => takeSome(waiting, takeIn, awaited);
+  const work = (awaited: AbortSignal, pace: Pace) => takeSome(waiting, takeIn, awaited, pace);
   return inTurn(context, { learner, kind: "mistakes", waits, work });
 }
 

@@ -23,7 +23,7 @@ server.aside = {
     ),
   }),
   told: ({ said: [words] }) => ({
-    facts: (JSON.parse(words?.content ?? "[]") as { message: number; said: string }[])
+    facts: (JSON.parse(words?.content ?? "{}").messages as { message: number; said: string }[])
       .filter(({ said }) => said.includes("a cat called Tom"))
       .map(({ message }) => ({ message, about: "pet", value: "a cat called Tom", quote: "a cat called Tom" })),
   }),

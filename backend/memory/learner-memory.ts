@@ -3,7 +3,8 @@ import { SingleFlight } from "../../src/common/single-flight";
 import type { BackendContext } from "../context";
 import { inTurn } from "../in-turn";
 import type { Search } from "../mind/right-of-way";
-import { takeSome } from "../mind/take-some";
+import { type Pace, takeSome } from "../mind/take-some";
+import { isPlan, shown } from "./fact";
 import { withoutDeleted } from "./quotations";
 import { type Gone, keepMemory, type LearnerMemory, storedMemory } from "./stored-memory";
 import { type HeardTurn, newTurns, withTurn } from "./taking-in";
@@ -32,7 +33,8 @@ async function listen(context: BackendContext, learner: string, { enough, waits 
   };
   const hear = async (said: readonly HeardTurn[], search: Search) => {
     const words = said.map(({ said: spoken, day, answers, practises }) => ({ said: spoken, day, answers, practises }));
-    const told = await takeIn(words, search);
+    const known = mayBeToldAgain(storedMemory(context, learner), said);
+    const told = await takeIn(words, { known, search });
     const toldBy = new Map(said.map(({ place }, index) => [place.requestId, told[index]]));
     for (const request of toldBy.keys()) tried.add(request);
     // The learner may have changed what the coach knows while the model was looking.
@@ -43,14 +45,21 @@ async function listen(context: BackendContext, learner: string, { enough, waits 
     const gone = now.gone?.filter(({ until }) => next && next.at <= until);
     if (heard.length > 0) keepMemory(context, learner, { ...now, gone });
   };
-  const work = async (awaited: AbortSignal) => {
+  const work = async (awaited: AbortSignal, pace: Pace) => {
     for (let said = waiting(); said.length >= enough; said = waiting()) {
       // What the learner says meanwhile waits until there is enough of it again.
       const last = said.at(-1)?.at ?? 0;
-      while (await takeSome(() => waiting().filter(({ at }) => at <= last), hear, awaited));
+      while (await takeSome(() => waiting().filter(({ at }) => at <= last), hear, awaited, pace));
     }
   };
   await inTurn(context, { learner, kind: "facts", waits, work });
+}
+
+/** The plans, and what was noted from these very turns. */
+function mayBeToldAgain({ profile }: LearnerMemory, said: readonly HeardTurn[]): string[] {
+  const requests = said.map(({ place }) => place.requestId);
+  const facts = profile.facts.filter((fact) => isPlan(fact) || requests.includes(fact.source.requestId));
+  return facts.map((fact) => `${fact.dimension}: ${shown(fact)}`);
 }
 
 type Listening = {

@@ -15,7 +15,7 @@ const { server, backend } = await thinkingBackend();
 /** A model that hears of a cat and of hiking. */
 function told({ form, said }: Asked) {
   if (form !== "told") return { wish: "none", words: "I see." };
-  const messages: { message: number; said: string }[] = JSON.parse(said[0]?.content ?? "[]");
+  const messages: { message: number; said: string }[] = JSON.parse(said[0]?.content ?? "{}").messages;
   const saying = (words: string) => messages.filter((each) => each.said.includes(words)).map(({ message }) => message);
   const cat = { about: "pet", value: "a cat called Tom", lasts: true, corrects: false };
   return {
@@ -77,7 +77,7 @@ test("what is said while a model listens is listened to afterwards, without anot
   server.answers = async (asked) => {
     if (asked.form !== "told") return told(asked);
     await listens;
-    for (const { said } of JSON.parse(asked.said[0]?.content ?? "[]")) heard.push(said);
+    for (const { said } of JSON.parse(asked.said[0]?.content ?? "{}").messages) heard.push(said);
     return told(asked);
   };
   const all = Array.from({ length: 10 }, (_, place) => `I own ${place + 2} umbrellas.`);
@@ -99,8 +99,29 @@ test("news that a learner tells in a practice is listened to, with a word of whe
   }
   expect((await ask("chat2/profile")).facts).toMatchObject([{ value: "a cat called Tom" }]);
   const [heard] = server.asked.filter(({ form }) => form === "told").slice(-1);
-  expect(JSON.parse(heard?.said[0]?.content ?? "")).toEqual([
+  expect(JSON.parse(heard?.said[0]?.content ?? "").messages).toEqual([
     expect.objectContaining({ said: learner, practises: true }),
+  ]);
+});
+
+test("a model that looks for facts knows the plans, and what a live talk has noted from the same words", async () => {
+  const { ask, say, email, state } = await chattingLearner(backend);
+  const knownThen = () =>
+    JSON.parse(server.asked.findLast(({ form }) => form === "told")?.said[0]?.content ?? "").known;
+  const plan = { message: 1, about: "plan", value: "interview at Tesco", date: "", quote: "interview" };
+  server.answers = (asked) => (asked.form === "told" ? { facts: [plan], tastes: [] } : told(asked));
+  await say("I have an interview at Tesco.");
+  await ask("chat2/profile");
+  expect(knownThen()).toEqual([]);
+  const requestId = randomUUID();
+  await say("We are four at home.", requestId);
+  const fact = { field: "family", value: "household of four", scope: "durable", evidence: "four at home" };
+  const recognition = { profileFacts: [fact], signals: [] } as unknown as Recognition;
+  rememberFacts(backend, email, recognition, { sessionId: state.sessionId, requestId });
+  await ask("chat2/profile");
+  expect(knownThen()).toEqual([
+    expect.stringMatching(/^plan: interview at Tesco \(told /),
+    "family: household of four",
   ]);
 });
 
@@ -152,7 +173,7 @@ test("the next plan leaves an interview in its place, and each has the day that 
   const sayings = { Tesco: "interview at Tesco", baseball: "baseball game" };
   server.answers = ({ form, said, instructions }) => {
     if (form !== "told") return { wish: "none", words: "Good luck!" };
-    const messages: Record<string, string>[] = JSON.parse(said[0]?.content ?? "[]");
+    const messages: Record<string, string>[] = JSON.parse(said[0]?.content ?? "{}").messages;
     const days = instructions.split("\nThe days: ")[1]?.split("; ") ?? [];
     const facts = messages.flatMap(({ message, written = "", said: words = "" }) =>
       Object.entries(sayings)

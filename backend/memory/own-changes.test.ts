@@ -27,7 +27,7 @@ const meant = {
 
 function understand({ form, said }: Asked) {
   if (form !== "told") return { wish: "none", words: "I see." };
-  const messages: { message: number; said: string }[] = JSON.parse(said[0]?.content ?? "[]");
+  const messages: { message: number; said: string }[] = JSON.parse(said[0]?.content ?? "{}").messages;
   const facts = messages.flatMap(({ message, said: words }) =>
     Object.entries(meant)
       .filter(([word]) => words.includes(word))
@@ -114,7 +114,7 @@ test("the coach's question about what the learner has deleted isn't sent along w
   const tellsOf = (words: unknown) => JSON.stringify(words).includes("heart");
   server.answers = ({ form, said }) => {
     if (form !== "told") return { wish: "none", words: question };
-    const messages: { message: number; said: string }[] = JSON.parse(said[0]?.content ?? "[]");
+    const messages: { message: number; said: string }[] = JSON.parse(said[0]?.content ?? "{}").messages;
     const plan = { about: "plan", value: "has a weak heart", lasts: false };
     return { facts: messages.filter(tellsOf).map(({ message, said: quote }) => ({ message, quote, ...plan })) };
   };
@@ -132,7 +132,7 @@ test("no quotation tells of what the learner has deleted, whichever message it c
   const pets = ["cat", "dog", "parrot"];
   server.answers = ({ form, said }) => {
     if (form !== "told") return { wish: "none", words: "I see." };
-    const messages: { message: number; said: string }[] = JSON.parse(said[0]?.content ?? "[]");
+    const messages: { message: number; said: string }[] = JSON.parse(said[0]?.content ?? "{}").messages;
     const facts = messages.flatMap(({ message, said: quote }) => {
       const pet = pets.find((each) => quote.includes(each));
       const city = quote.includes("moved") ? [{ about: "city", value: "Leeds" }] : [];

@@ -88,7 +88,7 @@ Most sentences need no correction. Leave out
 - what is right in some situation or in any kind of English, such as short answers, slang or simple words. But “I go home” is wrong as an answer to “What did you do yesterday?”
 - names, spelling, capitals and punctuation: this is about speaking
 - words that make no sense there, or sound like the right ones: a machine has misheard them
-- what they quote, and sentences in another language
+- what others have said or written, and sentences in another language
 - news of a serious illness or a death, and what they say in despair or danger
 - whatever you aren't sure of.
 For each wrong sentence, give one entry in \`mistakes\`:

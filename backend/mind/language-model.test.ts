@@ -8,7 +8,7 @@ import { localServer } from "./local-server.fixture";
 import type { ModelFailure } from "./model-failure";
 import { type Habit, type ModelServer, modelServer, type Refusal } from "./model-server.fixture";
 import type { Search } from "./right-of-way";
-import { takeSome } from "./take-some";
+import { type Pace, takeSome } from "./take-some";
 
 let server: ModelServer;
 const printed: string[] = [];
@@ -314,13 +314,13 @@ function searchesWait() {
 const asked = () => server.asked.map(({ said }) => said.at(-1)?.content);
 
 /** Looks for something in as many texts as there is time for. */
-function search(thinker: LanguageModel, name: string, awaited = new AbortController().signal) {
+function search(thinker: LanguageModel, name: string, awaited = new AbortController().signal, pace?: Pace) {
   const texts = ["One", "Two", "Three"].map((said) => ({ said }));
   const takeIn = async (some: readonly unknown[], search: Search) => {
     const said = [{ role: "user", content: `${name}: ${some.length}` }] as const;
     await thinker.filled({ ...ask, said, search });
   };
-  return takeSome(() => texts, takeIn, awaited);
+  return takeSome(() => texts, takeIn, awaited, pace);
 }
 
 test("a search makes room for answers and begins again with less, but not for ever", async () => {
@@ -328,7 +328,8 @@ test("a search makes room for answers and begins again with less, but not for ev
   const thinker = model();
   const answer = searchesWait();
   const gone = server.gone;
-  const found = search(thinker, "mistakes");
+  const pace = { brokenOffAt: Number.NEGATIVE_INFINITY };
+  const found = search(thinker, "mistakes", undefined, pace);
   for (const begun of [1, 2, 3, 4, 4]) {
     await vi.waitFor(() => expect(asked().filter((words) => words !== "Hi!")).toHaveLength(begun));
     expect((await thinker.filled(ask)).text).toBe("first");
@@ -339,6 +340,17 @@ test("a search makes room for answers and begins again with less, but not for ev
   answer("mistakes: 1");
   expect(await found).toBe(true);
   expect(printed).toEqual([]);
+  // Who has just written may write on.
+  for (const [name, later] of [
+    ["more: 1", 0],
+    ["more: 3", 60_000],
+  ] as const) {
+    await vi.advanceTimersByTimeAsync(3000 + later);
+    const next = search(thinker, "more", undefined, pace);
+    await vi.waitFor(() => expect(asked().at(-1)).toBe(name));
+    answer(name);
+    await next;
+  }
   vi.useRealTimers();
 });
 

@@ -21,7 +21,7 @@ import type { Mend } from "./other-mends";
 import type { TaughtMend } from "./own-questions";
 import type { Reach } from "./reach";
 import type { Search } from "./right-of-way";
-import type { Told } from "./told-facts";
+import type { Listening as ListeningForFacts, Told } from "./told-facts";
 import type { Understood } from "./understood";
 
 /** What hears the learner and understands them: a script or a model. Rooms don't ask which. */
@@ -88,7 +88,7 @@ export type Mind = {
    */
   findMistakes?(heard: readonly Heard[], look: Look): Promise<(Found | undefined)[]>;
   /** Takes in what learners tell of themselves, text by text. Without it, patterns know a few ways to tell it. */
-  listen?(heard: readonly HeardOnDay[], search: Search): Promise<(Told | undefined)[]>;
+  listen?(heard: readonly HeardOnDay[], listening: ListeningForFacts): Promise<(Told | undefined)[]>;
   /** Says a word to the model: that loads a slow one, and shows at once what is wrong, and how it wants to be asked. */
   greet?(): Promise<void>;
 };

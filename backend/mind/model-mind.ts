@@ -78,7 +78,7 @@ export function understandingOf(model: LanguageModel) {
     },
     lookBack: (talk, explain) => lookBack(model, talk, explain),
     findMistakes: (heard, look) => findMistakes(model, heard, look),
-    listen: (heard, search) => listen(model, heard, search),
+    listen: (heard, listening) => listen(model, heard, listening),
   } satisfies Partial<Mind>;
 }
 

@@ -7,18 +7,29 @@ export const mostAtOnce = 5;
 /** Long ones are fewer. */
 const mostLetters = 2500;
 
+/** What the searches of one kind know of those before them. */
+export type Pace = { brokenOffAt: number };
+
+/** Whoever has just written often writes on, for so long. */
+const writesOn = 60_000;
+
 /**
  * Takes in as much of some texts, from their beginning, as a small model can at once. If that has to make room for what a
- * learner waits for, it begins again with a single text, which fits between two messages. Gives whether there was any.
+ * learner waits for, it begins again with a single text, which fits between two messages, and so do the next searches, unless
+ * somebody waits for them. Gives whether there was any.
  */
 export async function takeSome<Words extends Heard>(
   waiting: () => readonly Words[],
   takeIn: (some: readonly Words[], search: Search) => Promise<void>,
   awaited: AbortSignal,
+  pace: Pace = { brokenOffAt: Number.NEGATIVE_INFINITY },
 ): Promise<boolean> {
   const search = { awaited, madeRoom: 0 };
   return untilDone(async () => {
-    const some = portion(waiting(), search.madeRoom > 0 ? 1 : mostAtOnce);
+    const now = performance.now();
+    if (search.madeRoom > 0) pace.brokenOffAt = now;
+    const isDisturbed = search.madeRoom > 0 || (!awaited.aborted && now - pace.brokenOffAt < writesOn);
+    const some = portion(waiting(), isDisturbed ? 1 : mostAtOnce);
     if (some.length > 0) await takeIn(some, search);
     return some.length > 0;
   });
