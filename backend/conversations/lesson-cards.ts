@@ -33,7 +33,9 @@ export function withLesson(
   // The script can't explain it, and only goes on.
   const said = asked && !heard ? coachOf(context, conversation).goOn(place, "") : reply;
   // A practice alone would take the picture out of view.
-  return { ...said, card: { picture, ...said.card, content: cardTexts.rule[0], practice } };
+  const { card = { content: "", picture } } = said;
+  const content = card.content ? `${card.content} ${cardTexts.alsoLesson[0]}` : cardTexts.rule[0];
+  return { ...said, card: { ...card, content, practice } };
 }
 
 /** The rule that the learner asks about: a model names it, and else its name must stand in their question. */

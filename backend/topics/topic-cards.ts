@@ -55,6 +55,7 @@ export const cardTexts = {
   lessons: ["Short lessons show you how sentences are built.", "想知道句子是怎么搭起来的，可以看看这些小课。"],
   lesson: ["This is what it is about.", "讲的就是这个。"],
   rule: ["Here is a short lesson on that.", "这里有一节小课，讲的就是它。"],
+  alsoLesson: ["Below is a short lesson for you, too.", "下面还有一节给你的小课。"],
   onward: ["Now you have one more sentence.", "现在你又多会了一句。"],
   left: ["We'll leave that sentence.", "这句我们先放一放。"],
 } satisfies Record<string, Phrase>;

@@ -10,7 +10,7 @@ export const shortLesson: PlannedTopic = {
   youWillLearn: "Use a rule of grammar when you talk about yourself",
   picture: "An open notebook with a pencil and a cup of tea",
   task: {
-    kind: "construction",
+    kind: "discussion",
     title: "Use the lesson",
     goals: ["Read what it is about", "Say something about yourself with it", "Say something about somebody else"],
   },
