@@ -36,11 +36,13 @@ test("a model leads through a topic, asked once for each message, and the plan f
     expect.stringMatching(/^The open step is 1\./),
     [{ activity: null, picture: { id: topicId } }],
   ]);
-  leads({ step: 6, words: "One more thing: how old is she?" });
+  leads({ step: 9, words: "That is all." });
   expect((await type("A toothbrush.")).end).toBe(false);
+  leads({ step: 6, words: "One more thing: how old is she?" });
+  expect((await type("Thank you.")).end).toBe(false);
   leads({ step: 6, words: "Goodbye!" });
   expect((await type("Ninety.")).end).toBe(true);
-  expect(server.asked).toHaveLength(4);
+  expect(server.asked).toHaveLength(5);
   expect(new Set(server.asked.map(({ instructions }) => instructions)).size).toBe(1);
 });
 

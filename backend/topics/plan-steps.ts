@@ -113,7 +113,8 @@ export function planSteps(topic: PlannedTopic) {
   }
 
   /** A model has led to a step in its own words, or stayed with the open one. What it passed comes into view, too. */
-  function led(place: PlanPlace, said: string, to: number): Omit<Said, "text"> {
+  function led(place: PlanPlace, said: string, wanted: number): Omit<Said, "text"> {
+    const to = Math.min(wanted, plan.length);
     const [open, step] = [plan[place.step], plan[to]];
     if (to === place.step) return { place: { ...place, put: place.put + 1 }, ends: !step };
     const cards = plan.slice(Math.min(place.step + 1, to), to + 1).flatMap((each) => {
@@ -125,7 +126,8 @@ export function planSteps(topic: PlannedTopic) {
     return {
       place: { ...place, step: to, put: 1, question: step && firstWords(step), passedOver: 0 },
       card,
-      ends: !step,
+      // A model that only miscounts sends nobody away in the middle.
+      ends: !step && place.step + 1 === plan.length,
     };
   }
 
