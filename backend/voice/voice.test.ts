@@ -193,6 +193,19 @@ test("the coach reads its opening out once: whoever comes back can talk at once"
   expect((await connect(learner)).greetingText).toBeUndefined();
 });
 
+test("whoever heard a story to its end while they were talking is asked about it aloud", async () => {
+  const learner = await chattingLearner(backend);
+  const { sessionId } = learner.state;
+  const act = (action: string, more: object) => learner.ask("chat2/action", { sessionId, action, ...more });
+  await learner.say("Can you tell me a story?");
+  const [{ id: cardId, title } = { id: "", title: "" }] = learner.state.offers;
+  const { selectionId: visitId } = await act("select", { cardId, resumeVoice: true });
+  const event = "narration_segments_finished";
+  await learner.ask("chat2/material-visit-observation", { sessionId, visitId, event });
+  expect(await act("return", { selectionId: visitId })).toMatchObject({ cardVoiceReturn: { enabled: true } });
+  expect((await connect(learner)).greetingText).toBe(`How did you like “${title}”?`);
+});
+
 test("a conversation of yesterday can't be continued aloud, but its last words are kept there", async () => {
   const learner = await chattingLearner(backend);
   const { sessionId } = learner.state;
