@@ -74,10 +74,11 @@ test("what was said is looked at once, and comes back to be practised, with the 
   const learner = await chattingLearner(backend);
   await learner.say("I like tea.");
   await learner.say("My mother teached me.");
-  await vi.waitFor(() => expect(lookedAt()).toHaveLength(2));
+  await vi.waitFor(() => expect(mistakesOf(backend, learner.email, "My mother teached me.")).toHaveLength(1));
+  server.asked.length = 0;
   await learner.say("My mother teached me.");
   expect(await practise(learner)).toMatch(/"My mother teached me\.".*"My mother taught me\." You mean the past\./);
-  expect(lookedAt().sort()).toEqual(["I like tea.", "My mother teached me."]);
+  expect(lookedAt()).toEqual([]);
 });
 
 test("a live topic is saved again and again, and each of its sentences looked at once", async () => {

@@ -1,6 +1,7 @@
 import { randomUUID } from "node:crypto";
 import { expect, test, vi } from "vitest";
 import { mistakesOf } from "../corrections/kept-mistakes";
+import { sessionOf } from "../free-chat/chat-sessions";
 import { chattingLearner, knowsApp } from "../free-chat/chatting-learner.fixture";
 import type { Asked, ModelServer } from "../mind/model-server.fixture";
 import { thinkingBackend } from "../mind/thinking-backend.fixture";
@@ -46,4 +47,11 @@ test("aloud, the coach invites only after a turn that the model calls a good mom
   await vi.waitFor(async () => expect(await invitation()).toContain("My sister work in a hospital"));
   const newest = '{"learner":"That was all."},{"coach":"I see."}]';
   expect(moments().filter(({ said }) => said[0]?.content.endsWith(newest))).toHaveLength(1);
+
+  // Meanwhile, the practice is prepared: nobody waits for it after a yes.
+  await vi.waitFor(() => expect(sessionOf(backend, learner.email, sessionId).notes.ahead).toBeDefined());
+  server.asked.length = 0;
+  const yes = { sessionId, requestId: randomUUID(), connectionId: "one", focus: null };
+  const { reviewDecision } = await learner.ask("chat2/review-context", yes);
+  expect([reviewDecision.points[0].improved, server.asked]).toEqual([better, []]);
 });
