@@ -43,8 +43,17 @@ test("what was said is found again by kind and page, with its reviews", async ()
   expect((await list("conversation")).sessions).toMatchObject([{ hasCorrections: false, hasReview: false }]);
   expect((await ask(`conversations/${id}`)).saved).toEqual({});
   expect((await review(id, true)).brief.highlights).toHaveLength(2);
-  const { summary, sentences } = (await review(id, false)).review;
-  expect([summary, sentences.length]).toEqual(["You said 3 sentences, and I have a suggestion for 2.", 3]);
+  const spoken = {
+    sessionId: id,
+    user: "I like them.",
+    assistant: "So do I.",
+    extensions: [],
+    connectionId: randomUUID(),
+  };
+  await ask("chat2/realtime-log", { ...spoken, requestId: randomUUID(), voiceTurnIndex: 1 });
+  const { summary, sentences, classSummary } = (await review(id, false)).review;
+  expect(classSummary).toEqual({ spokenTurns: 1, learnerTurns: 3 });
+  expect([summary, sentences.length]).toEqual(["You said 4 sentences, and I have a suggestion for 2.", 4]);
 
   for (let number = 0; number < 21; number++) {
     const talk = addConversation(backend, { learner: email, topic: "rainy-sunday", place: {}, fromCard: false });

@@ -12,7 +12,7 @@ import { articleMessages } from "../voice/articles/article-turns";
 import { keptReviews } from "./kept-reviews";
 
 export type PastSession = Omit<HistorySession, "hasCorrections" | "hasReview" | "count"> & {
-  messages: Pick<ChatMessage, "id" | "role" | "content" | "createdAt">[];
+  messages: Pick<ChatMessage, "id" | "role" | "content" | "createdAt" | "spoken">[];
 };
 
 /** The learner's conversations of one kind in which they said something, newest first. */
@@ -50,7 +50,10 @@ export function listed(context: BackendContext, learner: string, session: PastSe
 }
 
 function chat(context: BackendContext, session: ChatSession): PastSession {
-  const messages = messagesOf(turnsBefore(context, session.id, Number.POSITIVE_INFINITY, 10_000));
+  const turns = turnsBefore(context, session.id, Number.POSITIVE_INFINITY, 10_000);
+  const messages = turns.flatMap((turn) =>
+    messagesOf([turn]).map((message) => ({ ...message, spoken: turn.connection !== undefined })),
+  );
   const said = messages.find(({ role }) => role === "user")?.content ?? "";
   const createdAt = messages[0]?.createdAt ?? `${session.day}T00:00:00.000Z`;
   return { id: session.id, kind: "conversation", title: beginning(said), createdAt, messages };

@@ -116,8 +116,14 @@ async function* reviewed(
       : await lookedBack(context, learner, session, patience);
   const results = brief
     ? { brief: quickReview(said, known, told) }
-    : { review: inDepthReview({ said, talk: session.messages }, known, told) };
+    : { review: { ...inDepthReview({ said, talk: session.messages }, known, told), classSummary: turnsIn(session) } };
   // What is missing now may come next time.
   if (!late && (told || !context.mind.lookBack || (brief && corrected))) keepReview(context, learner, session, results);
   yield { type: "done", data: results };
+}
+
+/** How often the learner answered, and how often aloud. */
+function turnsIn({ messages }: PastSession) {
+  const own = messages.filter(isOwnWords);
+  return { spokenTurns: own.filter(({ spoken }) => spoken).length, learnerTurns: own.length };
 }

@@ -92,7 +92,6 @@ export function inDepthReview({ said, talk }: Reviewed, known: Corrector, told?:
   const better = all.filter(({ mistakes }) => mistakes.length > 0).length;
   const judgedAll = all.every(({ ok, mistakes, english }) => ok || mistakes.length > 0 || english);
   return {
-    classSummary: { learnerTurns: said.length },
     summary:
       told?.well ??
       `You said ${all.length} ${all.length === 1 ? "sentence" : "sentences"}, and I have ${better ? `a suggestion for ${better}` : "no suggestions"}.`,

@@ -101,12 +101,13 @@ function read(then: BackendContext, learner: string, visit: number): void {
   const article = piece && versionsOf(piece)[0];
   if (!article) return;
   finishReading(then, learner, article);
-  keepArticleTurn(then, learner, article.id, {
+  const turn = {
     sessionId: randomUUID(),
     requestId: randomUUID(),
     user: "What does the title mean?",
     assistant: `"${article.title}": read the first lines again, and you will see what it is about.`,
-  });
+  };
+  keepArticleTurn(then, learner, article.id, turn, { aloud: false });
   talkThrough(then, learner, articleTopicId(piece));
 }
 

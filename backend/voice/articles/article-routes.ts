@@ -135,7 +135,7 @@ export function articleRoutes(context: BackendContext): Hono<LearnerEnv> {
   });
 
   routes.post("daily/articles/:id/realtime-log", async (c) => {
-    const kept = keepArticleTurn(context, c.get("learner"), c.req.param("id"), await requestBody(c));
+    const kept = keepArticleTurn(context, c.get("learner"), c.req.param("id"), await requestBody(c), { aloud: true });
     if (!kept) throw new ApiError("This turn can't be saved.", 400);
     lookSoon(context, c.get("learner"));
     return c.json({});
@@ -152,7 +152,8 @@ export function articleRoutes(context: BackendContext): Hono<LearnerEnv> {
       if (known !== undefined) return known;
       const question = { request: requestId, asked, history: conversationHistory, show };
       const answer = await writtenAnswerAbout(context, learner, article, question);
-      keepArticleTurn(context, learner, article.id, { sessionId, requestId, user: asked, assistant: answer });
+      const turn = { sessionId, requestId, user: asked, assistant: answer };
+      keepArticleTurn(context, learner, article.id, turn, { aloud: false });
       lookSoon(context, learner);
       return answer;
     };

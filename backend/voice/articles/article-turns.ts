@@ -15,6 +15,9 @@ export function createArticleTurnTable({ database }: BackendContext): void {
       unique (learner, session, request)
     ) strict;
   `);
+  // Older databases have turns without it.
+  const known = database.prepare("select 1 from pragma_table_info('article_turns') where name = 'aloud'").get();
+  if (!known) database.exec("alter table article_turns add aloud integer not null default 0");
 }
 
 const savedTurn = recordOf("dropped", { sessionId: uuid, requestId: uuid, user: text(), assistant: text() });
@@ -25,13 +28,14 @@ export function keepArticleTurn(
   learner: string,
   article: string,
   body: JsonRecord,
+  { aloud }: { aloud: boolean },
 ): boolean {
   const turn = savedTurn(body);
   if (!turn) return false;
   const { sessionId, requestId, user, assistant } = turn;
   sql.run`
-    insert or ignore into article_turns (learner, article, session, request, user, assistant, at)
-    values (${learner}, ${article}, ${sessionId}, ${requestId}, ${user}, ${assistant}, ${clock.now()})`;
+    insert or ignore into article_turns (learner, article, session, request, user, assistant, at, aloud)
+    values (${learner}, ${article}, ${sessionId}, ${requestId}, ${user}, ${assistant}, ${clock.now()}, ${Number(aloud)})`;
   return true;
 }
 
@@ -63,14 +67,14 @@ const replyId = (request: unknown) => `daily_assistant_${request}`;
 /** All that was said in a talk, oldest first. */
 export function articleMessages({ sql }: BackendContext, learner: string, session: string) {
   const rows = sql.all`
-    select request, user, assistant, at from article_turns
+    select request, user, assistant, at, aloud from article_turns
     where learner = ${learner} and session = ${session} order by number`;
   return rows
-    .flatMap(({ request, user, assistant, at }) => {
-      const createdAt = new Date(Number(at)).toISOString();
+    .flatMap(({ request, user, assistant, at, aloud }) => {
+      const said = { createdAt: new Date(Number(at)).toISOString(), spoken: aloud === 1 };
       return [
-        { id: learnerId(request), role: "user", content: String(user), createdAt },
-        { id: replyId(request), role: "assistant", content: String(assistant), createdAt },
+        { ...said, id: learnerId(request), role: "user", content: String(user) },
+        { ...said, id: replyId(request), role: "assistant", content: String(assistant) },
       ];
     })
     .filter(({ content }) => content.trim());

@@ -40,6 +40,7 @@ test("a talk about an article has its own rules, settings and record", async () 
   for (let time = 0; time < 2; time++) await ask(`${article}/realtime-log`, turn);
   const { messages } = await ask(`conversations/${sessionId}`);
   expect(messages.map(({ content }: { content: string }) => content)).toEqual(["It was short.", "What was it about?"]);
+  expect(messages[0].spoken).toBe(true);
 });
 
 test("a question that was typed beside an article is in the history with its answer", async () => {
@@ -51,7 +52,7 @@ test("a question that was typed beside an article is in the history with its ans
   const { sessions } = await ask("conversations?offset=0&kind=reading_qa");
   expect(sessions).toMatchObject([{ id: sessionId, title: "The bird that hardly ever lands", count: 2 }]);
   const { messages } = await ask(`conversations/${sessionId}`);
-  expect(messages[0]).toMatchObject({ role: "user", content: "Where do swifts sleep?" });
+  expect(messages[0]).toMatchObject({ role: "user", content: "Where do swifts sleep?", spoken: false });
 });
 
 test("a question is thought about once, however often it is sent until its answer arrives", async () => {
