@@ -362,14 +362,14 @@ test("whoever reloads on the originals reads how much they had written", async (
   for (const number of [1, 2, 3])
     await page.getByRole("textbox", { name: `Your sentence ${number}` }).fill(`sentence ${number}`);
   const over = {
-    status: "completed",
+    attempts: 4,
     showOriginalAvailable: false,
     originals: ["a", "b", "c"],
     originalsRevealed: true,
   };
-  answers["chat2/activity-text"] = () => ({ ...text, kind: "dictation", ...over });
+  answers["chat2/activity-text"] = (body) => ({ ...working!(body), ...over });
   await page.getByRole("button", { name: /Show originals/ }).click();
-  await expect.element(page.getByText(/Finished with the text shown/)).toBeVisible();
+  await expect.element(page.getByText(/Finished with the text shown/)).toHaveFocus();
   await first.rerender(<StandardTextActivity key="after a reload" {...visit} kind="dictation" />);
   await page.getByRole("button", { name: "Start this group" }).click();
   await expect.element(page.getByText(/Finished with the text shown/)).toBeVisible();

@@ -9,6 +9,7 @@ import { Text } from "../ui/text";
 import { colors, mobileUi } from "../ui/theme";
 import { typography } from "../ui/typography";
 import { type InterfaceLanguage, uiText } from "../ui/ui-text";
+import { useReadOn } from "../ui/use-read-on";
 import { ActivityPage } from "./activity-page";
 import { type ActivityProps, ActivityVisit } from "./activity-visit";
 import { DictationAnswers } from "./dictation-answers";
@@ -66,6 +67,7 @@ export function StandardTextActivity(props: TextProps) {
   const { playing, error: speechError } = useStore(speech.state);
   const take = useStore(recorder.state);
   const [results, setResults] = useState(0);
+  const { place, readOn } = useReadOn();
   useEffect(() => activity.enter(), [activity]);
   const { snapshot, busy, retry, audioUnknown = false } = state;
   const disabled = busy || retry !== undefined;
@@ -112,11 +114,12 @@ export function StandardTextActivity(props: TextProps) {
           {...{ snapshot, language, playing, speech, client, disabled }}
           written={activity.answers}
           onResult={() => setResults(results + 1)}
+          onShown={readOn}
         />
       )}
       {snapshot?.originals && (
         <View style={styles.originals}>
-          <Text style={typography.body}>
+          <Text ref={place} style={typography.body}>
             {t("Finished with the text shown. You can listen again anytime.", "已对照原文练完这组，随时可以再听。")}
           </Text>
           {snapshot.originals.map((sentence, position) => (
@@ -208,9 +211,11 @@ type DictationProps = {
   written: DictationAnswers;
   disabled: boolean;
   onResult: () => void;
+  /** The originals are there, in the place of the button that shows them. */
+  onShown: () => void;
 };
 
-function Dictation({ snapshot, language, playing, speech, client, written, disabled, onResult }: DictationProps) {
+function Dictation({ snapshot, language, playing, speech, client, written, disabled, ...props }: DictationProps) {
   const answers = useStore(written.state);
   const { attempts, correctWords, totalWords } = snapshot;
   const count = answers.filter((answer) => answer.trim()).length;
@@ -254,7 +259,7 @@ function Dictation({ snapshot, language, playing, speech, client, written, disab
             disabled={disabled || count < 3}
             onPress={() => {
               speech.silence();
-              void client.send("submit", answers).then(onResult);
+              void client.send("submit", answers).then(props.onResult);
             }}
           />
         </FirstMoment>
@@ -266,7 +271,7 @@ function Dictation({ snapshot, language, playing, speech, client, written, disab
             quiet
             title={t("Show originals and finish by viewing", "查看原文并按此方式完成")}
             disabled={disabled}
-            onPress={() => client.send("show_original")}
+            onPress={() => client.send("show_original").then(props.onShown)}
           />
         </FirstMoment>
       )}
