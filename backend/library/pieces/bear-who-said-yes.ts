@@ -36,12 +36,14 @@ export const bearWhoSaidYes: Piece = {
         她睡不着，于是看见了第一场雪。
         The squirrel goes to his nuts every day.
         松鼠每天都去看自己的坚果。
+        ? What does the squirrel do in winter?
         > Are the hare and the squirrel angry with the bear?
         > 野兔和松鼠生熊的气吗？
         < Yes, I think they are very angry.
 
         In spring the bear opens his door.
         春天，熊打开了门。
+        ? When does the bear open his door?
         The hare and the squirrel stand there and look at him.
         野兔和松鼠站在那里看着他。
         He asks them about the snow and the nuts.
@@ -99,6 +101,7 @@ export const bearWhoSaidYes: Piece = {
         再往前走，松鼠想找人看守他的坚果，因为他总是忘记埋在哪里。
         The owl, who was lonely in the long nights, hoped for a story in January.
         猫头鹰在漫漫长夜里很孤单，盼着一月份能听个故事。
+        ? What did the owl want from the bear?
         The bear promised everything, went into his cave and didn't move until April.
         熊全都答应了，然后走进山洞，一直到四月都没动过。
         > What would you ask a bear to do for you?
@@ -108,6 +111,7 @@ export const bearWhoSaidYes: Piece = {
         一连几个星期，野兔坐在门口，等着听那沉重的脚步声。
         So she was wide awake when the first flakes came down, and she had never seen anything so quiet.
         所以第一片雪花飘下来时她完全醒着，她从没见过这么安静的景象。
+        ? What did the hare think of the first snow?
         > What do you like to do when it snows?
         > 下雪的时候你喜欢做什么？
         The squirrel soon noticed that nobody was guarding his nuts.

@@ -14,6 +14,7 @@ export const blueUmbrella: Piece = {
         米拉有一把蓝色的雨伞。
         It was her grandmother's.
         那是她外婆留下的。
+        ? Whose umbrella was it before?
         One day she leaves it on the bus.
         有一天，她把伞忘在了公交车上。
         Now it is gone, and Mira is very sad.
@@ -25,6 +26,7 @@ export const blueUmbrella: Piece = {
         一星期后，又下雨了。
         The bus driver has a big box of umbrellas.
         公交车司机有一大箱雨伞。
+        ? What does the driver have for people without an umbrella?
         “Take one, and bring it back,” he says.
         “拿一把吧，记得还回来。”他说。
         > Do you like the bus driver?
@@ -99,6 +101,7 @@ export const blueUmbrella: Piece = {
 
         All winter Mira borrowed umbrellas: a red one, a green one and one with ducks.
         整个冬天，米拉都借伞用：红的、绿的，还有一把印着鸭子的。
+        ? Which umbrellas did Mira borrow?
         Then, in March, she put her hand into the box and stopped.
         到了三月，她把手伸进箱子，忽然停住了。
         There was her blue umbrella!
@@ -115,6 +118,7 @@ export const blueUmbrella: Piece = {
         “我家小家伙说，它是一小片天空。”另一张写着。
         There were nine notes, and Mira read them all.
         一共有九张纸条，米拉全读完了。
+        ? How many notes were there?
         > Which note on the umbrella do you like best?
         > 伞上的纸条，你最喜欢哪一张？
         < The one about the sky.
@@ -154,6 +158,7 @@ export const blueUmbrella: Piece = {
       text: `
         The umbrella was dark blue, and its wooden handle was smooth from forty years of hands.
         雨伞是深蓝色的，木柄被人握了四十年，磨得十分光滑。
+        ? How old was the umbrella?
         Mira's grandmother had taken it to markets, to weddings and once, for a joke, into the sea.
         米拉的外婆带着它逛过集市、参加过婚礼，有一次还闹着玩，带着它下了海。
         After her death it belonged to Mira, who kept it for exactly four months before she forgot it on the number twelve bus.
@@ -165,6 +170,7 @@ export const blueUmbrella: Piece = {
         整整一星期，她每天给失物招领处打电话。
         They had eleven black umbrellas, but not a single blue one.
         他们那里有十一把黑伞，却一把蓝的也没有。
+        ? Did the lost property office have blue umbrellas?
         > Where do you look first when you have lost something?
         > 丢了东西，你会先去哪里找？
 
@@ -248,6 +254,7 @@ export const blueUmbrella: Piece = {
         伞是外婆留给她的，外婆是个闲不住的人，带着它走过了四十年和两段婚姻，宁可不穿鞋出门也不会不带它。
         Midnight blue, with a handle worn as smooth as a pebble, it lasted exactly four months in Mira's care before she got off the number twelve without it.
         它是午夜蓝的，伞柄磨得像鹅卵石一样光滑，在米拉手里只待了整整四个月，她就空着手下了十二路车。
+        ? How long did Mira keep the umbrella at first?
         > Why do you think it hurt to lose this old umbrella?
         > 你觉得，丢了这把旧伞为什么会让人心疼？
 
@@ -257,6 +264,7 @@ export const blueUmbrella: Piece = {
         司机托马斯又高又瘦，他看了她一眼，朝座位后面的箱子点点头，里面插满了雨伞。
         Since nobody ever came to claim them, he explained, he had started lending them out; all he asked was that they find their way back sooner or later.
         他解释说，既然从来没有人来认领，他就开始往外借，只求它们迟早能回来。
+        ? Why did the driver lend out umbrellas?
         > Would you trust strangers to bring an umbrella back?
         > 你相信陌生人会把伞还回来吗？
 

@@ -24,6 +24,7 @@ export const chillies: Piece = {
 
         There is no fire in the chilli.
         辣椒里并没有火。
+        ? Is there really fire in a chilli?
         It only plays a trick on your mouth.
         它只是骗了你的嘴。
         You drink a lot of water, but water doesn't help.
@@ -38,6 +39,7 @@ export const chillies: Piece = {
         鸟也吃辣椒。
         They don't feel the fire at all.
         它们一点也不觉得辣。
+        ? Do birds feel the fire?
         They eat the red fruit and fly away with the seeds inside them.
         它们吃下红色的果子，带着肚子里的种子飞走。
         The seeds fall on the ground, and new chillies grow there.
@@ -91,6 +93,7 @@ export const chillies: Piece = {
 
         Water makes things worse, because capsaicin doesn't mix with it and simply travels around your mouth.
         喝水反而更糟，因为辣椒素不溶于水，只会在嘴里到处跑。
+        ? Why doesn't water help?
         Milk works better, since it contains a protein that washes the capsaicin away.
         牛奶更管用，因为它含有一种能把辣椒素带走的蛋白质。
 
@@ -107,6 +110,7 @@ export const chillies: Piece = {
         鸟则会把种子整个吞下，再排到别的地方。
         And birds don't feel the heat of a chilli at all.
         而且鸟完全感觉不到辣椒的辣。
+        ? Do birds feel the heat of a chilli?
         To them it is just a pleasant red fruit.
         对它们来说，那不过是一种可口的红果子。
 
@@ -181,6 +185,7 @@ export const chillies: Piece = {
         不过，有一种例外。
         People in the Americas were growing chillies thousands of years ago, and when traders carried the plant across the oceans in the sixteenth century, it conquered kitchens at astonishing speed.
         几千年前，美洲人就在种辣椒了；十六世纪商人把它带过大洋之后，它以惊人的速度征服了各地的厨房。
+        ? When did chillies come to Asia?
         It is hard to picture Sichuan, Thailand or southern India without it, yet five and a half centuries ago not one cook there had ever seen a chilli.
         很难想象没有辣椒的四川、泰国或印度南部，可是五个半世纪以前，那里没有一个厨师见过辣椒。
         > Which food could your country's kitchen not do without?
@@ -188,6 +193,7 @@ export const chillies: Piece = {
 
         Psychologists have compared the pleasure to that of a roller coaster: the body is convinced that it is in danger, while the mind knows better and enjoys the ride.
         心理学家把这种快感比作坐过山车：身体深信自己有危险，头脑却心里有数，享受着这趟旅程。
+        ? Why do people enjoy something that hurts?
         > Do you like roller coasters, or is a hot dinner enough for you?
         > 你喜欢坐过山车吗，还是一顿辣的晚饭就够刺激了？
         Nobody forces us to climb aboard, and nobody is surprised when we queue up again.

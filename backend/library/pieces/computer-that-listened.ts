@@ -32,6 +32,7 @@ export const computerThatListened: Piece = {
 
         The computer doesn't understand you.
         电脑并不懂你。
+        ? Does the computer understand people?
         It only takes your words and makes a question with them.
         它只是把你的话变成一个问题。
         But people love it!
@@ -40,6 +41,7 @@ export const computerThatListened: Piece = {
         有位女士写了几分钟。
         Then she looks at the man and asks him to leave the room.
         然后她看看那个人，请他离开房间。
+        ? What does the woman ask the man?
         > Why does the woman want to be alone with the computer?
         > 那位女士为什么想和电脑单独待着？
       `,
@@ -78,10 +80,12 @@ export const computerThatListened: Piece = {
 
         Eliza was not clever.
         伊莱扎并不聪明。
+        ? Was Eliza clever?
         It looked for words like “mother” or “sad”, and then it asked a question about them.
         它找出“妈妈”或“难过”这样的词，然后提一个相关的问题。
         When it did not know any of the words, it only asked you to go on.
         如果一个词也不认识，它就请你继续说。
+        ? What did Eliza do when it didn't know a word?
         > Do you know a person who asks a lot of questions?
         > 你认识很爱提问的人吗？
         < Yes, my little nephew never stops.
@@ -141,6 +145,7 @@ export const computerThatListened: Piece = {
 
         Its name was Eliza, after the flower girl in a play who is taught to speak like a lady.
         它叫伊莱扎，名字取自一部戏剧里的卖花女，她学会了像贵妇一样说话。
+        ? Where does the name Eliza come from?
         Joseph Weizenbaum, a professor in Massachusetts, had written it to hold conversations by typewriter, and he gave it the easiest role that he could think of.
         马萨诸塞州的教授约瑟夫·魏岑鲍姆写了这个程序，让它通过打字机与人交谈，并给它安排了自己能想到的最容易的角色。
         It was to play a therapist, because a therapist may answer every question with another one.
@@ -172,6 +177,7 @@ export const computerThatListened: Piece = {
 
         He was more disturbed than flattered, and spent much of his later life warning against taking machines for company.
         他与其说是得意，不如说是不安，后半生花了许多时间提醒人们，别把机器当成伴侣。
+        ? What did the professor think about it later?
         Others were delighted, and have been building better talkers ever since.
         另一些人却很高兴，从那以后一直在造更会说话的机器。
         > Are you on the professor's side, or on the side of those who build talking machines?

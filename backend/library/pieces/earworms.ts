@@ -27,6 +27,7 @@ export const earworms: Piece = {
         你坐上公交车，它还在！
         This happens to almost everybody.
         几乎人人都有过这种事。
+        ? Who has earworms?
         > What song do you often hear?
         > 你常常听到什么歌？
 
@@ -36,6 +37,7 @@ export const earworms: Piece = {
         这样的歌叫“耳虫”。
         But there is no animal in your ear.
         不过你耳朵里并没有虫子。
+        ? Is there really an animal in my ear?
 
         What can you do?
         那该怎么办呢？
@@ -87,6 +89,7 @@ export const earworms: Piece = {
         芬兰的科学家就此问了几千人。
         Nine out of ten had an earworm at least once a week.
         十个人里有九个每星期至少有一次。
+        ? How many people have earworms?
         So you are not alone.
         所以你并不孤单。
 
@@ -100,6 +103,7 @@ export const earworms: Piece = {
 
         Many earworms are quick and simple, but they also have one small surprise.
         许多耳虫又快又简单，但也藏着一个小小的意外。
+        ? Which songs become earworms?
         Usually you only remember a short part.
         通常你只记得一小段。
         It has no end, so it starts again.
@@ -148,8 +152,10 @@ export const earworms: Piece = {
 
         English borrowed the word “earworm” from German, and hardly anyone needs it explained.
         英语的“earworm”（耳虫）是从德语借来的，几乎不用向任何人解释。
+        ? Where does the word “earworm” come from?
         When researchers in Finland questioned more than twelve thousand people, about nine in ten reported having one at least once a week.
         芬兰的研究人员调查了一万二千多人，大约九成说自己每周至少有一次。
+        ? How many people have earworms?
         > Why might musicians suffer from earworms more than others?
         > 音乐家为什么可能比别人更受耳虫之苦？
 

@@ -12,6 +12,7 @@ export const flatNine: Piece = {
       text: `
         Dear person in flat nine, I lived here for eleven years, and now the flat is yours.
         亲爱的九号住户：我在这里住了十一年，现在这套公寓是你的了。
+        ? How long did Ruth live in the flat?
         It is a good flat, but you need to know a few things.
         这是套好房子，不过有几件事你得知道。
         The kitchen window only opens when you hit it on the left.
@@ -22,6 +23,7 @@ export const flatNine: Piece = {
 
         The man upstairs plays the trumpet on Sundays.
         楼上的先生每个星期天吹小号。
+        ? Who is the man upstairs?
         He is terrible, but he always stops at six.
         他吹得糟透了，不过六点一定会停。
         Now I have one big wish.
@@ -99,6 +101,7 @@ export const flatNine: Piece = {
         厨房的窗户会让你以为它锁着。
         Don't believe it: a firm tap on the left-hand side, just below the scratch, and it gives in.
         别信它：在左边那道划痕下面用力一敲，它就认输了。
+        ? How do you open the kitchen window?
         The third stair creaks, which you will hate in the first year and miss when you are away.
         第三级楼梯会嘎吱响，头一年你会讨厌它，以后出门在外却会想念它。
         > Which sound would you miss if you moved out?
@@ -133,6 +136,7 @@ export const flatNine: Piece = {
 
         Dear Ruth, your letter was under a cup on the windowsill, and we read it aloud twice, sitting on the floor because there were no chairs yet.
         亲爱的露丝，你的信压在窗台上的杯子底下，我们坐在地板上朗读了两遍，因为那时还没有椅子。
+        ? Where did the family find the letter?
         The kitchen has since turned yellow, with the exception of one door frame, which our painter considers a disgrace.
         后来厨房变成了黄色，只有一个门框例外，油漆师傅觉得那简直丢人。
 

@@ -16,6 +16,7 @@ export const forks: Piece = {
         你家厨房里大概就有十把。
         But long ago, people in Europe ate with their fingers, a knife and a spoon.
         可是在从前的欧洲，人们吃饭用手指、刀和勺子。
+        ? How did people in Europe eat before?
         > What do you eat with your fingers?
         > 你用手抓着吃什么？
         < Bread, fruit and sometimes cold pizza.
@@ -45,6 +46,7 @@ export const forks: Piece = {
         在中国，人们可不操心这些。
         They ate with chopsticks, and those were already more than two thousand years old.
         他们用筷子吃饭，而筷子那时已经有两千多年的历史了。
+        ? What did people in China use?
         > Are you better with a fork or with chopsticks?
         > 你用叉子更顺手，还是用筷子？
         < With chopsticks, but not when I eat cake.
@@ -87,6 +89,7 @@ export const forks: Piece = {
         人们很不高兴，在他们看来，她好像觉得自己的手指太高贵，这个世界配不上。
         Forks did exist, but they were large and belonged in the kitchen, where cooks used them to lift meat out of a pot.
         叉子是有的，不过很大，而且只在厨房里用，厨师拿它把肉从锅里捞出来。
+        ? What were forks for in those days?
         On a plate, a fork seemed as strange as a hammer.
         放在盘子里，叉子就像锤子一样奇怪。
         > What would you say to a guest who brought a golden fork?
@@ -107,6 +110,7 @@ export const forks: Piece = {
         就连拥有世上最讲究餐桌的法国国王路易十四，据说也更爱用手指。
         The early fork had only two straight points, and peas rolled off it.
         早期的叉子只有两根直齿，豌豆会滚下去。
+        ? What was wrong with the early fork?
         When it got more points and a gentle curve, it finally became useful, and people forgot that it had ever been ridiculous.
         等它多了几根齿，又有了柔和的弧度，才终于好用起来，人们也忘了它曾经多么可笑。
         > Which new thing did you laugh at before you bought it?
@@ -168,6 +172,7 @@ export const forks: Piece = {
         几百年里，它一直是意大利人的怪癖。
         An English traveller, Thomas Coryat, observed it there in 1608 and was told that not all men's fingers are equally clean.
         英国旅行者托马斯·科里亚特 1608 年在那里见到它，人家告诉他，不是所有人的手指都一样干净。
+        ? Who was Thomas Coryat?
         Convinced, he went on eating with a fork when he was back at home, to the delight of his friends, who lost no time in finding him a nickname.
         他被说服了，回国后继续用叉子吃饭，朋友们乐坏了，立刻给他起了外号。
         > What habit have you brought home from a journey?
@@ -177,6 +182,7 @@ export const forks: Piece = {
         说句公道话，早期的叉子也实在不算什么好工具。
         Two straight prongs will pin down a steak, but they let a pea escape, and a mouthful of rice is out of the question.
         两根直齿能钉住牛排，却留不住豌豆，至于一口米饭，想都别想。
+        ? What was wrong with the early fork?
         It took a third prong, a fourth and a curve before the fork could shovel as well as stab, and only then, in the eighteenth century, did it become respectable.
         要等到有了第三根齿、第四根齿和一道弧线，叉子才既能叉又能铲，直到那时，也就是十八世纪，它才登上了大雅之堂。
         > Which everyday thing would you like to improve?

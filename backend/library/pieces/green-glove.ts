@@ -12,6 +12,7 @@ export const greenGlove: Piece = {
       text: `
         It is a cold Monday in January.
         一月里一个寒冷的星期一。
+        ? Is it cold when they meet?
         Ida has only one green glove.
         伊达只有一只绿手套。
         She goes to the station and asks for the other one.
@@ -26,6 +27,7 @@ export const greenGlove: Piece = {
         他叫约纳斯，笑起来很好看。
         “It is not here, but please come again next Monday,” he says.
         “不在这里，不过请下星期一再来吧。”他说。
+        ? What does Jonas say in January?
         > Do you like Mondays?
         > 你喜欢星期一吗？
         < No, but Fridays are great.
@@ -96,10 +98,12 @@ export const greenGlove: Piece = {
 
         Her name was Ida, and she repaired violins.
         她叫伊达，是修小提琴的。
+        ? What was Ida's job?
         She wanted to know what was the strangest thing that anybody had ever left on a train.
         她想知道，有人落在火车上的最奇怪的东西是什么。
         He showed her a wedding cake made of plastic, and she laughed so much that the people on platform two turned around.
         他给她看了一个塑料做的婚礼蛋糕，她笑得二号站台上的人都回过头来。
+        ? What was the strangest thing left on a train?
         > What is the strangest thing that you have ever found?
         > 你捡到过最奇怪的东西是什么？
 

@@ -25,8 +25,10 @@ export const hello: Piece = {
         意思是“准备好了”。
         In Spain many people say “diga”, and that means “speak”.
         在西班牙，很多人说“diga”，意思是“请讲”。
+        ? What do people say in Spain?
         In Japan people say a little word two times: “moshi moshi”.
         在日本，人们把同一个小词说两遍：“moshi moshi”。
+        ? What do people say in Japan?
         > Which word for the phone do you like best?
         > 接电话用的词里，你最喜欢哪一个？
 
@@ -79,6 +81,7 @@ export const hello: Piece = {
         电话之父之一亚历山大·格雷厄姆·贝尔有个主意。
         He liked “ahoy”, because sailors shouted it from ship to ship.
         他喜欢“ahoy”，因为水手们隔着船就这样喊。
+        ? Why did Bell like “ahoy”?
         He used it on the phone for the rest of his life.
         他一辈子接电话都这样说。
         > Do you like the sound of “ahoy”?
@@ -89,6 +92,7 @@ export const hello: Piece = {
         另一位发明家托马斯·爱迪生不同意。
         He wanted a word that you could hear across a room, and he chose “hello”.
         他想要一个隔着房间也能听见的词，于是选了“hello”。
+        ? Why did Edison like “hello”?
         At that time it was not a greeting.
         那时候它还不是问候语。
         People shouted it when they were surprised or when they needed help.
@@ -164,6 +168,7 @@ export const hello: Piece = {
         爱迪生赢了，也许是因为他的词印在了最早的电话簿的使用说明里。
         The young women who connected the calls were even known as hello girls.
         负责接线的年轻女子甚至被称作“哈喽姑娘”。
+        ? Who were the hello girls?
         Within a few years the shout had become a greeting, and it moved from the telephone out into the street.
         没过几年，这声叫喊就成了问候，又从电话里走上了街头。
 
@@ -173,6 +178,7 @@ export const hello: Piece = {
         意大利人说自己准备好了，西班牙人请你讲话。
         The Chinese answer with “wei”, a small word that they also use to call somebody in the street.
         中国人接电话时说“喂”，在街上叫人时也用这个小小的字。
+        ? What do the Chinese say on the phone?
         > What do you say when you don't know who is calling?
         > 不知道是谁打来的时候，你怎么说？
 

@@ -16,6 +16,7 @@ export const honeyguides: Piece = {
         它最爱吃蜂巢里的蜡。
         But the nest is in a tree, and the bees are angry.
         可是蜂巢在树里，蜜蜂又很凶。
+        ? Where is the bees' nest?
         > Do you like honey?
         > 你喜欢蜂蜜吗？
         < Yes, I put it in my tea.
@@ -38,6 +39,7 @@ export const honeyguides: Piece = {
         那个人生起火，蜜蜂就飞走了。
         He opens the tree and takes the honey.
         他打开树洞，取走蜂蜜。
+        ? What does the man get?
         The bird gets the wax.
         小鸟得到了蜡。
         Everybody is happy, but not the bees.
@@ -91,6 +93,7 @@ export const honeyguides: Piece = {
         于是鸟叫几声，飞一小段，等搭档跟上来。
         Afterwards the people take the honey and leave the wax, which almost no other animal likes.
         之后，人拿走蜂蜜，留下几乎没有别的动物爱吃的蜂蜡。
+        ? Who gets the honey, and who gets the wax?
         > Is there something that you love and others leave on the plate?
         > 有没有什么东西别人剩在盘子里，你却很爱吃？
 
@@ -98,6 +101,7 @@ export const honeyguides: Piece = {
         真正令人惊讶的是，双方都可以发出邀请。
         The honey hunters there have a special call, a long “brrr” followed by a short “hm”.
         那里的采蜜人有一种特别的叫声：长长的“brrr”，接着一声短促的“hm”。
+        ? What does the call of the honey hunters sound like?
         Scientists walked through the forest with a loudspeaker and tried different sounds.
         科学家带着扩音器走进森林，试了不同的声音。
         With the right call, the chance of finding a nest was three times as high.
@@ -159,6 +163,7 @@ export const honeyguides: Piece = {
         一旦找到合适的对象，它就在枝头冲他叽叽喳喳，直到他站起来。
         Then it flits ahead from tree to tree, with the white in its tail as a signal, and falls silent when they have arrived.
         然后它从一棵树飞到另一棵树，用尾巴上的白色做信号，到了地方就不出声了。
+        ? How does the bird show the way?
         The hunter smokes out the bees, chops open the trunk, and leaves the combs on the ground.
         采蜜人用烟把蜜蜂熏走，劈开树干，把蜂巢片留在地上。
         > What would make you follow a stranger into a forest?
@@ -186,6 +191,7 @@ export const honeyguides: Piece = {
         这些鸟是怎么做到的，一点也不清楚。
         They can't have it from their parents, for the honeyguide, like the cuckoo, lays its eggs in other birds' nests and leaves the upbringing to strangers.
         不可能是父母教的，因为导蜜鸟和杜鹃一样，把蛋下在别的鸟巢里，把养育的事交给陌生人。
+        ? Who raises the young honeyguides?
         Somewhere between leaving the nest and its first shared breakfast, each generation works it out afresh.
         从离巢到第一次共享早餐之间的某个时候，每一代都自己重新摸索出来。
 

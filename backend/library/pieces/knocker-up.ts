@@ -27,6 +27,7 @@ export const knockerUp: Piece = {
         她手里有几颗又小又干的豌豆。
         She puts one into a long tube and blows.
         她把一颗放进长管子里，一吹。
+        ? What does Mary do with the peas?
         Tick!
         嗒！
         The pea hits the window.
@@ -42,6 +43,7 @@ export const knockerUp: Piece = {
         现在他可以去上班了。
         He pays her a little money every week.
         他每星期付给她一点钱。
+        ? How much does the man pay her?
         Mary goes to the next house.
         玛丽走向下一座房子。
         She can go to bed when the street is awake.
@@ -78,6 +80,7 @@ export const knockerUp: Piece = {
         迟到的人会被扣钱。
         But an alarm clock was expensive, and many families did not have one.
         可是闹钟很贵，许多家庭都没有。
+        ? Why didn't people have an alarm clock?
         > What happens when you are late?
         > 你迟到了会怎么样？
         < Nothing much, but I feel bad.
@@ -113,6 +116,7 @@ export const knockerUp: Piece = {
         答案很简单。
         Most of them worked at night and slept during the day.
         他们大多夜里工作，白天睡觉。
+        ? When did a knocker-up sleep?
         > Do you work better in the morning or at night?
         > 你早上效率高，还是晚上效率高？
         < At night, because it is quiet.
@@ -152,6 +156,7 @@ export const knockerUp: Piece = {
         敲窗人是工厂催生的行当。
         Farmers had risen with the sun and the cockerel, but a cotton mill started at a fixed minute, and whoever turned up late might find the gate locked and a day's wages gone.
         农民随着太阳和公鸡起床，可棉纺厂准点开工，谁迟到了，就可能发现大门已锁，一天的工钱也没了。
+        ? What happened to people who came late?
         Reliable clocks were still beyond most families' means.
         可靠的钟表，大多数家庭都买不起。
         A few pence a week were not.
@@ -181,6 +186,7 @@ export const knockerUp: Piece = {
         谁来叫醒敲窗人？这个显而易见的问题让当时的人觉得十分有趣，还编成了绕口令。
         The truth was less of a riddle, since most simply stayed up all night and went to bed when everyone else was at work.
         真相倒没那么玄：他们大多干脆熬个通宵，等别人都上班了再去睡。
+        ? Who woke the knocker-up?
         > When was the last time you stayed up all night?
         > 你上一次通宵没睡是什么时候？
 

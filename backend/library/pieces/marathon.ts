@@ -16,12 +16,14 @@ export const marathon: Piece = {
         许多男人在跑步。
         They run more than 42 kilometres.
         他们要跑四十二公里多。
+        ? How far do the men run?
         > Do you like running?
         > 你喜欢跑步吗？
         < No, but I like long walks.
 
         In front is Dorando, a small man from Italy.
         跑在最前面的是多兰多，一个来自意大利的小个子。
+        ? Who is Dorando?
         He is very tired.
         他累极了。
         He goes the wrong way, and then he falls.
@@ -91,6 +93,7 @@ export const marathon: Piece = {
         那天下午很热，最后几百米载入了史册。
         Dorando Pietri, a small cake maker from Italy, reached the stadium far ahead of the others and turned the wrong way.
         来自意大利的小个子糕点师多兰多·彼得里远远领先，第一个跑进体育场，却转错了方向。
+        ? Who was Dorando Pietri?
         Then he fell.
         然后他摔倒了。
         He got up, staggered on and fell again, five times in all, while thousands of people held their breath.
@@ -104,6 +107,7 @@ export const marathon: Piece = {
         他赢了，但只赢了一会儿。
         The American team complained, and the victory went to Johnny Hayes, who had finished without any help.
         美国队提出抗议，胜利归了独自跑完全程的约翰尼·海斯。
+        ? Who got the victory in the end?
         > Was it fair to give the victory to Hayes?
         > 把胜利判给海斯，公平吗？
 
@@ -165,6 +169,7 @@ export const marathon: Piece = {
         这段路他花了将近十分钟。
         He came out of the tunnel like a man walking in his sleep, turned in the wrong direction, was put right, and collapsed.
         他像梦游一样走出通道，转错了方向，被人纠正过来，然后瘫倒在地。
+        ? How did Pietri come into the stadium?
         Four more times he went down, and four more times he was helped to his feet, until officials all but carried him across the line.
         之后他又倒下四次，又四次被人扶起，最后工作人员几乎是把他架过了终点线。
         The crowd, which had no reason whatsoever to favour an Italian, was beside itself.
@@ -178,6 +183,7 @@ export const marathon: Piece = {
         靠别人搀扶的选手不算跑完全程，而半分钟后凭自己双脚跑到终点的海斯，理所当然被判为冠军。
         Yet the following day it was Pietri whom the stadium cheered, as Queen Alexandra handed him a gilded cup that appeared in no rule book.
         然而第二天，全场的欢呼是给彼得里的，亚历山德拉王后递给他一个镀金奖杯，任何规则手册里都没有这一条。
+        ? What did the queen give him?
         > Is it fair to give a prize for losing beautifully?
         > 为输得漂亮颁奖，这公平吗？
 

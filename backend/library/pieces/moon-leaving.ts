@@ -22,6 +22,7 @@ export const moonLeaving: Piece = {
 
         The moon is going away from us.
         月亮正在离我们远去。
+        ? Where is the moon going?
         Every year it moves about four centimetres.
         它每年大约移动四厘米。
         Your fingernails grow just as fast!
@@ -43,6 +44,7 @@ export const moonLeaving: Piece = {
         别难过。
         The moon will be there tomorrow, and for a very long time.
         明天月亮还在，以后很久很久也都在。
+        ? Will the moon be gone soon?
         > What do you like about the night?
         > 你喜欢夜晚的什么？
         < It is quiet, and the air is cool.
@@ -72,6 +74,7 @@ export const moonLeaving: Piece = {
       text: `
         In 1969 two men left a box of special mirrors on the moon.
         1969 年，两个人在月球上留下了一盒特殊的镜子。
+        ? Who put the mirrors on the moon?
         It is still there, and it still works.
         它还在那里，也还能用。
         Scientists shoot a laser at it and count the seconds until the light comes back, which takes about two and a half.
@@ -94,6 +97,7 @@ export const moonLeaving: Piece = {
         月亮牵引着海水，结果就是我们说的潮汐。
         But the sea pulls back, and since the earth turns quickly, it drags the moon along and gives it a little extra speed.
         可是海水也在牵引月亮，而且地球转得快，就拽着月亮往前，给了它一点额外的速度。
+        ? Why does the moon leave us?
         So the moon swings further out, like a child on a faster and faster carousel.
         于是月亮越荡越远，就像旋转木马越转越快时的孩子。
         > Do you feel better by the sea or in the mountains?
@@ -168,6 +172,7 @@ export const moonLeaving: Piece = {
         自从宇航员在月球上装了镜子，天文台就一直往那里发射激光，而回音一年比一年晚到一点点。
         The moon is retreating at 3.8 centimetres a year, roughly the speed at which fingernails grow.
         月亮正以每年 3.8 厘米的速度后退，差不多就是指甲生长的速度。
+        ? How fast is the moon leaving us?
         > What in your life changes so slowly that you hardly notice?
         > 你的生活里有什么变化慢得几乎察觉不到？
 
@@ -186,6 +191,7 @@ export const moonLeaving: Piece = {
         能量总得有个来处，它就来自我们自己的自转。
         Days are growing longer by about two milliseconds a century, which is no help to anybody with a deadline.
         每过一个世纪，一天大约延长两毫秒，对赶截止日期的人毫无帮助。
+        ? How much longer are our days getting?
         > What do you always leave until the last moment?
         > 什么事你总是拖到最后一刻？
 

@@ -12,6 +12,7 @@ export const pianoJourney: Piece = {
       text: `
         Jakob and Nils were brothers, but for six years they did not speak to each other.
         雅各布和尼尔斯是兄弟，可是他们六年没说过话了。
+        ? How long did the brothers not speak?
         It began with a boat, and nobody remembered the rest.
         起因是一条船，后来的事谁也不记得了。
         > Do you have brothers or sisters?
@@ -31,6 +32,7 @@ export const pianoJourney: Piece = {
         第一天，他们只说了“往左”和“小心”。
         On the second day the van stopped in a small village, and it did not start again.
         第二天，车在一个小村子里停了下来，再也发动不起来了。
+        ? Where did the van stop?
         > What do you do when a car doesn't start?
         > 车发动不起来的时候，你怎么办？
         < I ask somebody for help.
@@ -99,6 +101,7 @@ export const pianoJourney: Piece = {
         信里说，她已经在山口那边的小屋安顿下来，却发现自己终究还是离不开那架钢琴。
         It weighed two hundred and forty kilos.
         它重二百四十公斤。
+        ? How heavy was the piano?
         She trusted that they would work something out.
         她相信他们会想出办法的。
         > What would you find hard to leave behind if you moved?
@@ -135,6 +138,7 @@ export const pianoJourney: Piece = {
         谁也没有说什么动听的话。
         But the next day, between the pass and the valley, they discussed the boat, discovered that each had thought it belonged to the other, and had to pull over because Jakob was laughing too hard to steer.
         不过第二天，从山口下到山谷的路上，他们谈起了那条船，发现两人都以为船是对方的，雅各布笑得握不住方向盘，只好靠边停车。
+        ? Whose boat was it in the end?
         > Have you ever argued with somebody over a misunderstanding?
         > 你有没有因为误会跟人吵过架？
 

@@ -12,6 +12,7 @@ export const politeLift: Piece = {
       text: `
         There is a new lift in Sam's building, and it can speak.
         萨姆住的楼里有一部新电梯，它会说话。
+        ? What can the new lift do?
         “Good morning, Sam,” it says.
         “早上好，萨姆。”它说。
         Sam lives alone on the third floor.
@@ -43,6 +44,7 @@ export const politeLift: Piece = {
         第二天，有人来检查电梯。
         “There is nothing wrong with it,” he says.
         “它没有毛病。”他说。
+        ? Is there something wrong with the lift?
         “Thank you,” says the lift, and takes him to the sixth floor.
         “谢谢。”电梯说，然后把他送到了七楼。
         > Why does the lift take the man to the sixth floor?
@@ -86,6 +88,7 @@ export const politeLift: Piece = {
         萨姆写电脑游戏，靠冷冻披萨过日子，电梯没送他去四楼，却送到了七楼。
         There stood Mrs Lind, who still baked for a family of five, although the five had moved out long ago.
         林德太太站在那里，她还照着五口之家的量烤东西，尽管那五个人早就搬走了。
+        ? Who was Mrs Lind?
         “I'm so sorry, that was my mistake,” said the lift, but it didn't close its doors.
         “真对不起，是我弄错了。”电梯说，可是它没有关门。
         > What smell makes you hungry at once?
@@ -106,6 +109,7 @@ export const politeLift: Piece = {
         他整个下午都在检查按钮、缆绳和程序。
         At six he wrote “no fault found” and pressed the button for the ground floor, where nobody was waiting for him, and nobody was at home either.
         六点钟，他写下“未发现故障”，按了去一楼的按钮；楼下没有人等他，家里也没有。
+        ? What did the engineer find out?
 
         The lift seemed to think for a moment.
         电梯好像想了一会儿。

@@ -12,6 +12,7 @@ export const seedVault: Piece = {
       text: `
         Far in the north there is an island with snow and polar bears.
         遥远的北方有一座岛，岛上有雪和北极熊。
+        ? Where is this door?
         There is a mountain, and in the mountain there is a door.
         那里有一座山，山里有一扇门。
         > Do you like cold places?
@@ -32,6 +33,7 @@ export const seedVault: Piece = {
         种子在那里睡觉。
         They come from almost every country.
         它们几乎来自所有国家。
+        ? Where do the seeds come from?
         One day a country needs new plants, because its seeds are gone.
         有一天，一个国家没有种子了，需要新的植物。
         Then it can get its box from the mountain.
@@ -78,6 +80,7 @@ export const seedVault: Piece = {
         它在大山深处，里面什么也不长。
         More than a million small bags of seeds lie in boxes, at minus 18 degrees.
         一百多万个小种子袋躺在箱子里，温度是零下十八度。
+        ? How many seeds are there?
         > What is in your freezer at home?
         > 你家的冰箱冷冻室里有什么？
         < Peas, bread and too much ice cream.
@@ -86,6 +89,7 @@ export const seedVault: Piece = {
         许多国家都有自己的种子库。
         But a fire, a flood or a broken machine can destroy them in one night.
         可是一场火灾、一次洪水或一台坏掉的机器，一夜之间就能把它们毁掉。
+        ? What can happen to the other collections?
         So they send a second bag to Svalbard.
         所以他们把第二袋送到斯瓦尔巴。
         The boxes still belong to them, and nobody else may open them.
@@ -135,6 +139,7 @@ export const seedVault: Piece = {
 
         You reach it through a narrow concrete door in the side of a mountain.
         它的入口是山坡上一扇窄窄的混凝土门。
+        ? How do you get into the mountain?
         A long tunnel leads down to three halls, where the air is kept at minus 18 degrees.
         一条长长的隧道通向三个大厅，里面的空气保持在零下十八度。
         On simple shelves stand boxes, and in the boxes are seeds from almost every country.
@@ -163,6 +168,7 @@ export const seedVault: Piece = {
         七年里，没有一个箱子离开过那座山。
         Then a research centre in the Middle East lost its collection and asked for its seeds.
         后来，中东的一个研究中心失去了自己的收藏，要求取回种子。
+        ? Who was the first to ask for seeds?
         > Have you ever needed a copy of something important?
         > 你有没有需要过某样重要东西的备份？
         They were planted, they grew, and a few years later fresh ones were put back on the shelf.

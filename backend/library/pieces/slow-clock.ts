@@ -12,6 +12,7 @@ export const slowClock: Piece = {
       text: `
         Nora repaired clocks for forty years.
         诺拉修了四十年的钟表。
+        ? What was Nora's job?
         When she stopped working, she moved to a small town with a tall clock tower.
         退休以后，她搬到了一个有高高钟楼的小镇。
         Soon she noticed something strange.
@@ -48,6 +49,7 @@ export const slowClock: Piece = {
         埃米尔的脸红了。
         “Old Mr Pell visits his sister on Thursdays, and he can't walk fast,” he said.
         “佩尔老先生星期四去看他妹妹，他走不快。”他说。
+        ? Where does Mr Pell go on Thursdays?
         “My bus has to leave when this clock says nine,” he added.
         “这个钟一到九点，我的车就得开。”他补充道。
 
@@ -129,6 +131,7 @@ export const slowClock: Piece = {
         九点的班车以镇公所的钟为准，这条规矩比那辆车还老。
         And every Thursday old Mr Pell set out to see his sister in the next valley, on two sticks, and arrived at the stop at four minutes past.
         而每个星期四，佩尔老先生都拄着两根拐杖，去邻近山谷看妹妹，走到车站时是九点零四分。
+        ? How late did Mr Pell come to the stop?
         > Why didn't Emil simply wait for Mr Pell?
         > 埃米尔为什么不干脆等一等佩尔先生？
 
@@ -136,6 +139,7 @@ export const slowClock: Piece = {
         “规矩说了我什么时候得开车，可没说钟归谁管。”埃米尔说。
         He added that Mr Pell was very proud of never having kept a bus waiting.
         他又说，佩尔先生很自豪，因为他从来没让公交车等过他。
+        ? What was Mr Pell proud of?
 
         Nora thought about it for as long as it takes to screw the lid on a flask.
         诺拉想了想，想的时间刚够拧上壶盖。

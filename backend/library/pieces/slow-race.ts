@@ -26,6 +26,7 @@ export const slowRace: Piece = {
         最后一名才算赢。
         You can't stop, and you can't put a foot on the ground.
         不能停，脚也不能碰地。
+        ? What are the rules of the race?
 
         Ten people start, and eight fall off their bikes.
         十个人出发，八个人从车上摔了下来。
@@ -33,6 +34,7 @@ export const slowRace: Piece = {
         现在只剩下奥马尔和薇拉老奶奶。
         Vera is 82, and she is never in a hurry.
         薇拉八十二岁，她从来不着急。
+        ? How old is Vera?
         > Who is the oldest person in your family?
         > 你们家年纪最大的人是谁？
         < My grandfather, and he is 79.
@@ -88,6 +90,7 @@ export const slowRace: Piece = {
 
         It took place every August, it was thirty metres long, and the last one to arrive was the winner.
         比赛在每年八月举行，全长三十米，最后到达的人获胜。
+        ? How long was the race?
         You had to stay on your bicycle and keep moving forward.
         你得一直骑在车上，一直往前走。
         Anybody who stopped, turned back or put a foot down was out.
@@ -97,6 +100,7 @@ export const slowRace: Piece = {
         今年，奥马尔练了好几个星期。
         He had learned to breathe slowly, and he had even practised being bored.
         他学会了慢慢呼吸，甚至还练习了怎么忍受无聊。
+        ? How did Omar get ready for the race?
         After ten minutes eight of the ten riders were sitting in the grass, and only he and Vera were left.
         十分钟后，十名骑手里有八个坐在了草地上，只剩下他和薇拉。
         > How would you practise being slow?

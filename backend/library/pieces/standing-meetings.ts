@@ -14,8 +14,10 @@ export const standingMeetings: Piece = {
         莱娜在办公室工作。
         Every morning ten people meet and talk about the day.
         每天早上，十个人碰面，谈当天的工作。
+        ? How many people meet every morning?
         They sit on soft chairs and drink coffee.
         他们坐在软椅子上喝咖啡。
+        ? What do they do when they sit?
         It is nice, but it is very long.
         很舒服，可是时间很长。
         > Do you sit a lot during the day?
@@ -94,6 +96,7 @@ export const standingMeetings: Piece = {
         多年以后，另一个团队观察了人们的行为。
         Those who stood seemed more awake, and they shared their ideas more freely.
         站着的人似乎更有精神，也更乐意分享想法。
+        ? What is different when people stand?
         Perhaps a chair is a little like a house, because as soon as we have one, we start to defend it.
         也许椅子有点像房子，我们一有了它，就开始守着它。
         > Do you always choose the same seat?
@@ -103,6 +106,7 @@ export const standingMeetings: Piece = {
         这个主意比任何办公室都古老。
         In Britain, the advisers who meet the king or the queen have stood since the days of Queen Victoria, and their meetings are known to be short.
         在英国，从维多利亚女王时代起，觐见君主的顾问们开会就一直站着，而且他们的会出了名地短。
+        ? Who stands at meetings in Britain?
 
         Of course, standing isn't pleasant for everybody, and some problems need a long afternoon and a soft chair.
         当然，站着并不是人人都舒服，有些问题也需要一个漫长的下午和一把软椅子。
@@ -162,6 +166,7 @@ export const standingMeetings: Piece = {
         更有意思的是，他们不那么爱把想法当成私人财产了。
         Having no seat of their own, it seemed, they had less territory to defend.
         没有了自己的座位，似乎也就少了要守卫的领地。
+        ? What is wrong with having a chair?
         > Have you ever given up an idea because somebody else's was better?
         > 你有没有因为别人的主意更好而放弃自己的？
 
@@ -169,6 +174,7 @@ export const standingMeetings: Piece = {
         朝臣们早就可以告诉他们这一点。
         The Privy Council, which advises the British monarch, has met standing up since the reign of Queen Victoria, and its sessions are rarely long enough for anyone to regret it.
         为英国君主提供建议的枢密院，从维多利亚女王在位时起就站着开会，而会议很少长到让人后悔的地步。
+        ? Who has always stood at meetings?
         > What else could be shortened by taking away the chairs?
         > 还有什么事，撤掉椅子就能缩短？
 

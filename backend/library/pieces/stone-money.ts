@@ -14,6 +14,7 @@ export const stoneMoney: Piece = {
         雅浦是太平洋上的一个小岛。
         In the shops, people pay with dollars.
         在商店里，人们用美元付钱。
+        ? Can you pay with stones in the shops?
         But they have an old kind of money, too.
         不过他们还有一种古老的钱。
         It is made of stone.
@@ -26,6 +27,7 @@ export const stoneMoney: Piece = {
         石头是圆的，中间有个洞。
         Some are small, but some are taller than a man!
         有些很小，可是有些比人还高！
+        ? How big are the stones?
         Nobody can carry them home.
         没有人能把它们搬回家。
 
@@ -89,6 +91,7 @@ export const stoneMoney: Piece = {
         这种石头并不产自雅浦。
         Men used to sail about 400 kilometres to the islands of Palau, where they cut it with simple tools.
         从前，男人们要航行大约四百公里到帕劳群岛，用简单的工具把它凿出来。
+        ? Where do the stones come from?
         Then they brought it home across the open sea, and not everybody returned.
         然后再穿过大海运回家，并不是每个人都能回来。
         The more dangerous the journey had been, the more a stone was worth.
@@ -98,6 +101,7 @@ export const stoneMoney: Piece = {
 
         The largest ones weigh as much as a car or more, so moving them would be madness.
         最大的石头比一辆汽车还重，搬动它们简直是发疯。
+        ? How heavy are the largest stones?
         Luckily, it isn't necessary.
         幸好没有必要。
         When a stone changes hands, because of a marriage, for example, the village is told who owns it now.
@@ -164,12 +168,14 @@ export const stoneMoney: Piece = {
         雅浦的钱，至少是庄重场合用的钱，是一种中间穿孔的石灰岩圆盘。
         Some are no bigger than a saucer, others a good deal taller than the people who own them.
         有的不过茶碟大小，有的比主人高出一大截。
+        ? How big are the stones?
         > What would you buy with a coin that is taller than you?
         > 用一枚比你还高的硬币，你会买什么？
         The island has no limestone of its own.
         岛上并没有石灰岩。
         Crews had to fetch it from Palau, some four hundred kilometres away, by canoe and raft, at the mercy of the weather.
         船员们得划着独木舟、拖着木筏，到约四百公里外的帕劳去取，一路听天由命。
+        ? Where does the limestone come from?
         > Which everyday object would be precious if it had to cross an ocean by canoe?
         > 哪样日常用品要是得靠独木舟漂洋过海，就会变得珍贵？
 

@@ -41,8 +41,10 @@ export const swifts: Piece = {
 
         In May they come back to the same house.
         五月，它们回到同一座房子。
+        ? When do the swifts come back?
         Under the roof they have their babies.
         它们在屋顶下养育小鸟。
+        ? Where are the baby birds?
         Now they can sit down at last.
         现在，它们终于可以歇一歇了。
         > Do you like to come home after a long trip?
@@ -85,6 +87,7 @@ export const swifts: Piece = {
         雨燕几乎什么事都在空中做。
         It catches insects there, and it drinks the falling rain.
         它在空中捉虫，雨点落下时就喝雨水。
+        ? What does a swift eat and drink?
         It only lands to look after its eggs and its young.
         只有照看蛋和小鸟的时候，它才落下来。
 
@@ -100,6 +103,7 @@ export const swifts: Piece = {
         他们在一些雨燕背上装了微型电脑。
         Each one was as light as a paper clip.
         每个只有一枚回形针那么重。
+        ? How heavy was the computer on a bird's back?
         > Why did the scientists use such light computers?
         > 科学家为什么用这么轻的电脑？
         < Because a swift is a very small bird.
@@ -156,6 +160,7 @@ export const swifts: Piece = {
 
         Swifts spend the winter in Africa, thousands of kilometres away.
         雨燕在几千公里外的非洲过冬。
+        ? Where do swifts spend the winter?
         For a long time people wondered where they rested there, because nobody ever saw one in a tree.
         人们一直想知道它们在那里停在何处休息，因为从来没有人见过雨燕停在树上。
         In fact, a swift can't sit on a branch at all.
@@ -187,6 +192,7 @@ export const swifts: Piece = {
 
         Young swifts train for this life before they leave the nest, by doing press-ups on their wings.
         小雨燕离巢之前就为这种生活做准备：用翅膀做俯卧撑。
+        ? How do young swifts get ready to fly?
         Then they drop out of a hole under the roof, and the sky is their home.
         然后它们从屋顶下的洞口一跃而出，从此以天空为家。
         > What do you do to get ready for something difficult?
@@ -238,6 +244,7 @@ export const swifts: Piece = {
 
         The proof, when it finally came, weighed about a gram.
         证据终于到来时，只有大约一克重。
+        ? How heavy were the recorders?
         Researchers at Lund University in Sweden fitted a small group of swifts with miniature recorders and waited for them to come home.
         瑞典隆德大学的研究人员给一小群雨燕装上微型记录仪，然后等它们回来。
         The birds, it turned out, had been airborne for more than ninety-nine per cent of the ten months they were away.
@@ -255,6 +262,7 @@ export const swifts: Piece = {
         让人不禁想象，它一边滑翔而下，一边打着盹。
         Frigatebirds, whose brain activity has been measured in flight, do nap in mid-air, although they make do with less than an hour a day.
         军舰鸟飞行时的大脑活动已有人测量过，它们确实会在半空中小睡，不过每天还不到一小时。
+        ? Do other birds sleep in the air?
         For swifts, it remains an educated guess.
         至于雨燕，这仍然只是有根据的猜测。
         > How much sleep do you need before you can think clearly?

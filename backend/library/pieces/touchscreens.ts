@@ -32,11 +32,13 @@ export const touchscreens: Piece = {
         手指一碰玻璃，就有一些电跑到你手里。
         You can't feel it, but the phone can.
         你感觉不到，可是手机能。
+        ? Can I feel this electricity?
         > Do you use your phone a lot?
         > 你常用手机吗？
 
         A glove stops the electricity.
         手套会把电挡住。
+        ? Why doesn't it work with a glove?
         But a banana doesn't!
         可是香蕉不会！
         So, on a cold day, you can write with a banana.
@@ -102,12 +104,14 @@ export const touchscreens: Piece = {
         香肠里也都是咸咸的水。
         Wool is dry, so nothing happens.
         羊毛是干的，所以什么也不会发生。
+        ? Why doesn't a phone like wool?
         > What else in your kitchen could work on a phone?
         > 厨房里还有什么东西可能点得动手机？
         < Perhaps a cucumber or a wet spoon.
 
         Today you can buy special gloves with metal in the fingers.
         今天你可以买到指尖带金属的特制手套。
+        ? Which gloves work on a phone?
         They work very well.
         它们很好用。
         But you cannot eat them on the way home.
@@ -161,6 +165,7 @@ export const touchscreens: Piece = {
 
         Your body conducts electricity because it is full of salty water.
         你的身体充满盐水，所以能导电。
+        ? Why does a body conduct electricity?
         When a fingertip comes close, it draws a little of the charge towards itself.
         指尖一靠近，就会把一点电荷吸过来。
         The phone checks the whole grid many times a second, notices where something is missing, and knows what you wanted.
@@ -181,6 +186,7 @@ export const touchscreens: Piece = {
         这个主意并不像看上去那么新。
         An English engineer called Johnson described such a screen in 1965.
         1965 年，一位叫约翰逊的英国工程师就描述过这样的屏幕。
+        ? Who had the idea first?
         It was meant for people who guide aeroplanes, because they had to be quick and had no time to type.
         它是给指挥飞机的人用的，因为他们动作要快，没有时间打字。
         It took more than forty years before everybody carried one in a pocket.

@@ -14,6 +14,7 @@ export const unreadBook: Piece = {
         美国的一座图书馆里有一本棕色的小书。
         It is about 600 years old, and it has more than 200 pages.
         它大约有六百年历史，两百多页。
+        ? How old is the book?
         Many people have looked at every word.
         许多人看过它的每一个词。
         Nobody has read it.
@@ -34,6 +35,7 @@ export const unreadBook: Piece = {
 
         In 1912 a man who sold old books found it in Italy.
         1912 年，一个卖旧书的人在意大利发现了它。
+        ? Who found the book?
         He thought that somebody would read it soon.
         他以为很快就会有人读懂。
         He waited for the rest of his life.
@@ -93,11 +95,13 @@ export const unreadBook: Piece = {
         它是一本大约 240 页的手写书，满是彩色图画。
         There are plants that no gardener has ever seen, circles with stars, and women who are bathing in green water.
         里面有园丁从没见过的植物，有带星星的圆圈，还有在绿水中沐浴的女人。
+        ? What is in the pictures?
         Between them runs line after line of neat writing, in letters that appear in no other book.
         图画之间是一行行工整的文字，用的字母在别的书里从没出现过。
 
         The book was bought in Italy in 1912 by a dealer called Voynich, and it is known by his name.
         1912 年，一位叫伏尼契的书商在意大利买下了它，它也因此得名。
+        ? Who was Voynich?
         For a long time some people suspected that he had made it himself.
         很长一段时间里，有人怀疑是他自己伪造的。
         Then, in 2009, scientists tested the skin on which it is written.
@@ -162,6 +166,7 @@ export const unreadBook: Piece = {
         乍一看，它像是某位尽职的医生的手册。
         There are herbs with their roots, charts of the heavens, what look like recipes, and some two hundred and forty pages of fluent, unhesitating script.
         里面有带根的草药、星象图、像是药方的东西，还有大约两百四十页流畅而毫不迟疑的文字。
+        ? What is in the book?
         Only at the second glance does the ground give way beneath your feet.
         再看一眼，脚下就空了。
         The herbs grow nowhere, the stars make no sense, and the alphabet occurs in no other document on earth.
@@ -184,6 +189,7 @@ export const unreadBook: Piece = {
         威廉·弗里德曼的团队破译过二战中最难的密码之一，他几十年里把闲暇的夜晚都献给了这份手稿。
         He concluded that it was no cipher at all but an early attempt at an artificial language, which was a dignified way of giving up.
         他的结论是，这根本不是密码，而是创造人工语言的早期尝试，这算是体面的认输。
+        ? What did William Friedman think of it?
         > How do you give up with dignity?
         > 怎样才能体面地放弃？
 

@@ -14,6 +14,7 @@ export const venice: Piece = {
         威尼斯是一座海上城市。
         It has many small islands and more than 400 bridges.
         它有许多小岛和四百多座桥。
+        ? How many bridges does Venice have?
         There are no cars there.
         那里没有汽车。
         People walk or take a boat.
@@ -39,6 +40,7 @@ export const venice: Piece = {
 
         Some of the trees are 500 years old.
         有些树已经五百年了。
+        ? How old are the trees under the houses?
         They are still strong, because there is almost no air down there.
         它们还很结实，因为下面几乎没有空气。
         > Do you want to see Venice?
@@ -84,6 +86,7 @@ export const venice: Piece = {
 
         So the builders went to the mountains for wood.
         于是建造者去山里找木材。
+        ? Where did the wood come from?
         They cut down tall trees, and the rivers carried them to the sea.
         他们砍下高大的树，让河水把树带到海边。
         Workers pushed the trees deep into the mud, one next to the other.
@@ -96,6 +99,7 @@ export const venice: Piece = {
 
         For one famous bridge they needed about 12,000 trees.
         为了一座有名的桥，他们用了大约一万二千根木桩。
+        ? How many trees did one bridge need?
         Wood usually becomes soft and weak in water.
         木头在水里通常会变软、变脆弱。
         But in the mud there is almost no air, so it stays strong for hundreds of years.
@@ -156,6 +160,7 @@ export const venice: Piece = {
         办法就是把一片森林倒着栽下去。
         Oak, larch and alder were felled in the foothills of the Alps and floated down the rivers to the sea.
         人们在阿尔卑斯山麓砍下橡树、落叶松和桤木，顺着河水漂下来。
+        ? Which trees are under the city?
         Gangs of workers then hammered the trunks into the ground, singing to keep the rhythm, until a field of stakes was dense enough to carry planks, stone and finally a palace.
         一队队工人唱着歌打拍子，把树干锤进地里，直到木桩密得能托起木板、石头，最后是一座宫殿。
         > Does music help you when you are working?
@@ -172,6 +177,7 @@ export const venice: Piece = {
         园丁都知道，木头会烂。
         But it takes company to rot: fungi and most of the microbes that feed on timber need oxygen, and in waterlogged mud there is hardly any.
         但腐烂需要帮手：真菌和大多数吃木头的微生物都离不开氧气，而浸满水的淤泥里几乎没有氧气。
+        ? Why does wood rot?
         Left in peace, the trunks decay so slowly that a century scarcely shows.
         只要没人打扰，树干就烂得极慢，过一百年也看不出什么。
         > What lasts longest when nobody touches it?

@@ -23,6 +23,7 @@ export const wrinkledFingers: Piece = {
 
         Your arms are wet, too, but they look young.
         你的胳膊也是湿的，可是看上去很年轻。
+        ? Do my arms change in the bath, too?
         Only your fingers and your toes change.
         只有手指和脚趾会变。
         Why?
@@ -43,6 +44,7 @@ export const wrinkledFingers: Piece = {
         洗杯子或抓鱼的时候，这很有用。
         After the bath your fingers are young again.
         洗完澡，你的手指又变年轻了。
+        ? When are my fingers young again?
         > What can you do well with your hands?
         > 你的手最会做什么？
       `,
@@ -95,6 +97,7 @@ export const wrinkledFingers: Piece = {
         是你的身体。
         After about five minutes it pulls the skin in from the inside.
         大约五分钟后，身体会从里面把皮肤往里拉。
+        ? How long does it take to get such fingers?
 
         But what are the lines good for?
         可是这些皱纹有什么用呢？
@@ -112,6 +115,7 @@ export const wrinkledFingers: Piece = {
         也许很久以前，人们在河里找食物时，这些皱纹帮过他们。
         Today they help you to hold the soap.
         今天，它们帮你拿住肥皂。
+        ? What are the lines good for today?
         > Would you like to catch a fish with your hands?
         > 你想用手抓鱼吗？
         < No, fish are too quick for me.
@@ -152,6 +156,7 @@ export const wrinkledFingers: Piece = {
         这个理论合情合理，却是错的。
         Doctors had their first doubts in the 1930s, when they noticed that a finger whose nerve had been cut came out of the water perfectly smooth.
         医生们在二十世纪三十年代就起了疑心，他们注意到，神经断了的手指从水里出来时光滑如初。
+        ? What happened to a finger without its nerve?
         > Which sensible theory of yours turned out to be wrong?
         > 你有哪个合情合理的想法后来被证明是错的？
 
@@ -161,6 +166,7 @@ export const wrinkledFingers: Piece = {
         浴缸里发生的事是身体主动做的，不是它被动承受的。
         After five minutes or so in warm water, tiny blood vessels under the skin tighten, the flesh beneath draws back, and the surface folds into ridges.
         在温水里待上五分钟左右，皮下的细小血管收紧，底下的组织往回缩，表面就折出了一道道棱。
+        ? How long does it take to get such fingers?
         > What else does your body do without asking you?
         > 你的身体还会不经你同意做什么？
 

@@ -14,6 +14,7 @@ export const wrongWedding: Piece = {
         雨果参加表妹的婚礼，迟到了。
         The last time he saw Clara, she was a child, but now he had a speech for her in his pocket.
         他上次见到克拉拉时，她还是个孩子，而现在他口袋里装着一篇给她的致辞。
+        ? Who was Hugo's cousin?
         In the hotel he heard music, so he ran into the room.
         他在酒店里听见音乐，就跑进了那个房间。
         > Are you often late, or always too early?
@@ -46,6 +47,7 @@ export const wrongWedding: Piece = {
         后来她来到他的桌边。
         “Your speech was wonderful, but my name is Sofia,” she said.
         “你讲得太好了，不过我叫索菲娅。”她说。
+        ? What did Sofia think of the speech?
         Hugo's face turned red.
         雨果的脸红了。
         Clara's wedding was in the room next door!
@@ -95,6 +97,7 @@ export const wrongWedding: Piece = {
         他受邀参加的是表妹克拉拉的婚礼，上次见到她时她才十一岁；为了四分钟亲昵的打趣，他打磨了三个星期。
         Then his train broke down, and he reached the hotel forty minutes late, damp, breathless and holding a card that said “garden side”.
         后来火车出了故障，他迟了四十分钟才赶到酒店，浑身潮湿，气喘吁吁，手里捏着一张写着“花园一侧”的卡片。
+        ? Why did Hugo come too late?
         > What is the worst moment for a train to break down?
         > 火车在什么时候出故障最糟糕？
 
@@ -124,6 +127,7 @@ export const wrongWedding: Piece = {
         直到蛋糕切完，她才在他身边坐下。
         “That was the loveliest thing anyone has ever said about me, and I would give a great deal for it to be true,” she said.
         “从来没有人把我说得这么好，要是这些都是真的，让我付出多少都愿意。”她说。
+        ? What did Sofia say to him?
         “I am Sofia, by the way,” she added.
         “顺便说一句，我是索菲娅。”她补充道。
         > In Hugo's place, what would you have said to Sofia?
