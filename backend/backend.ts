@@ -29,6 +29,7 @@ import { routes as learner } from "./learner/routes";
 import { Records } from "./learner-records";
 import { dailyRoutes } from "./library/daily-routes";
 import { mediaFiles } from "./library/media-routes";
+import { Narrations } from "./library/narrations";
 import { routes as memory } from "./memory/routes";
 import type { Mind } from "./mind/mind";
 import { farthest } from "./mind/reach";
@@ -101,6 +102,7 @@ export function createBackend(options: BackendOptions = {}): Backend {
     log,
   };
 
+  const narrations = new Narrations(context);
   const api = new Hono<LearnerEnv>()
     .use(context.faults.apply(base))
     .route("/", signInRoutes(context))
@@ -115,20 +117,20 @@ export function createBackend(options: BackendOptions = {}): Backend {
     .route("/", freeChat(context))
     .route("/", memory(context))
     .route("/", progress(context))
-    .route("/", dailyRoutes(context))
+    .route("/", dailyRoutes(context, narrations))
     .route("/", workout(context))
     .route("/", candidates(context))
     .route("/", conversations(context))
     .route("/", topicRoutes(context))
     .route("/", textVoice(context))
-    .route("/", activities(context))
+    .route("/", activities(context, narrations))
     .route("/", history(context))
     .route("/", voice(context));
 
   const site = new Hono<{ Variables: Partial<LearnerEnv["Variables"]> }>();
   site.use(bodyLimit({ maxSize: largestBody, onError: refuseLargeBody }));
   site.route(base, api).route("/api/mobile/oauth/authorize", authorizationPage(context));
-  site.route("/api/media", mediaFiles(context));
+  site.route("/api/media", mediaFiles(context, narrations));
   if (options.app && options.browsers)
     site.route("/", browserModel(options.browsers, options.app, farthest([mind.reach, mouth.reach ?? "computer"])));
   site.all("/api/*", () => {

@@ -10,7 +10,7 @@ import { heardRecording } from "../hearing/heard-recording";
 import { preferencesOf } from "../learner/stored-preferences";
 import { articleById, articles, type LibraryArticle } from "../library/library";
 import { narrationPath } from "../library/media-routes";
-import { Narrations } from "../library/narrations";
+import type { Narrations } from "../library/narrations";
 import type { Choice } from "../library/piece";
 import { soundOf } from "../voice/speaker";
 import { type ActivityMode, type ActivityRound, keepRound, newRound, roundOf, some } from "./rounds";
@@ -20,8 +20,7 @@ import { fiveNumbers, meansNumber } from "./spoken-numbers";
 type Step = (round: ActivityRound, body: JsonRecord) => ActivityRound;
 
 /** The short activities that a card of the chat opens. Every request counts once, however often it is sent. */
-export function routes(context: BackendContext): Hono<LearnerEnv> {
-  const narrations = new Narrations(context);
+export function routes(context: BackendContext, narrations: Narrations): Hono<LearnerEnv> {
   const routes = new Hono<LearnerEnv>();
 
   /** Finds the round of the card that is open, lets the request change it and answers with it as it then is. */
@@ -152,7 +151,7 @@ export function routes(context: BackendContext): Hono<LearnerEnv> {
     const { positionMs = 0, creditedMs = 0, session } = round.listening ?? {};
     const { voice = "" } = round;
     const narration = narrations.nameOf(news, voice, round.narration);
-    const words = await narrations.words(news, narration, voice);
+    const words = await narrations.words(news, narration);
     const durationMs = Math.ceil((words.at(-1)?.end ?? 0) * 1000) + 500;
     const question = choicesOf(article)[index];
     return {

@@ -15,14 +15,13 @@ import { checkedRecap, exercisesOf, recapAnswers } from "./check-recap";
 import { finishReading, piecesFor } from "./finished-readings";
 import { articleById, atLevel, type LibraryArticle, transcript, versionsOf } from "./library";
 import { coverPath, narrationPath } from "./media-routes";
-import { Narrations } from "./narrations";
+import type { Narrations } from "./narrations";
 
 /** So many articles stand on the daily page; the others are behind its "More". */
 const onDailyPage = 4;
 
 /** What there is to read and to listen to, and what the learner does with it. */
-export function dailyRoutes(context: BackendContext): Hono<LearnerEnv> {
-  const narrations = new Narrations(context);
+export function dailyRoutes(context: BackendContext, narrations: Narrations): Hono<LearnerEnv> {
   const translator = new Translator(context);
   const routes = new Hono<LearnerEnv>();
 
@@ -97,7 +96,7 @@ export function dailyRoutes(context: BackendContext): Hono<LearnerEnv> {
   async function prepared(article: LibraryArticle, learner: string) {
     const { ttsVoice: voice } = preferencesOf(context, learner);
     const narration = narrations.nameOf(article, voice);
-    const work = [narrations.words(article, narration, voice), translationsOf(article, learner)] as const;
+    const work = [narrations.words(article, narration), translationsOf(article, learner)] as const;
     const [words, translations] = await Promise.all(work);
     return { audioUrl: narrationPath(narration), words, translations };
   }

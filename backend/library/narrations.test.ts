@@ -1,5 +1,6 @@
 import { randomUUID } from "node:crypto";
 import { afterEach, expect, onTestFinished, test, vi } from "vitest";
+import { pause } from "../../src/common/pause";
 import type { JsonRecord } from "../../src/common/read-json";
 import type { DailyArticle, DailyArticleList } from "../../src/daily/article-records";
 import { type Backend, createBackend } from "../backend";
@@ -8,11 +9,22 @@ import type { VoiceCall } from "../mind/mind";
 import { scriptedMind } from "../mind/scripted-mind";
 import { FLITE_RATE, flite } from "../mouth/flite";
 import type { Mouth } from "../mouth/mouth";
+import { narrate } from "../mouth/narration";
 import { articleById, atLevel } from "./library";
 import { Narrations } from "./narrations";
 import { publishedPieces } from "./published";
 
-vi.mock("../mouth/narration", () => import("../mouth/silent-narration.fixture"));
+vi.mock("../mouth/narration", async () => {
+  const { narrate } = await import("../mouth/silent-narration.fixture");
+  return { narrate: vi.fn(narrate) };
+});
+
+/** Silence has other times than the synthesiser: only of this article are they known. */
+const known = vi.hoisted(() => "venice-a2");
+vi.mock("./known-times", async (original) => {
+  const times = await original<typeof import("./known-times")>();
+  return { ...times, knownTimes: new Map([...times.knownTimes].filter(([name]) => name.startsWith(known))) };
+});
 
 const MINUTE_MS = 60_000;
 const RATE = 24_000;
@@ -54,6 +66,27 @@ async function sound(backend: Backend, path: string) {
   const bytes = Buffer.from(await file.arrayBuffer());
   return { rate: bytes.readUInt32LE(24), seconds: (bytes.length - 44) / 2 / bytes.readUInt32LE(24) };
 }
+
+test("an article opens before it has been read aloud, and a player waits for its sound", async () => {
+  const { backend, open } = await newLearner({ hasBetterVoice: false });
+  let read = () => {};
+  const whileHeld = new Promise<void>((resolve) => {
+    read = resolve;
+  });
+  const silent = vi.mocked(narrate).getMockImplementation()!;
+  vi.mocked(narrate).mockImplementationOnce((...asked) => whileHeld.then(() => silent(...asked)));
+  const { audioUrl, words } = await open(known);
+  expect(words.at(-1)?.end).toBeGreaterThan(30);
+  const heard = vi.fn();
+  const playing = sound(backend, audioUrl).then(heard);
+  await pause(100);
+  expect(heard).not.toHaveBeenCalled();
+  read();
+  await playing;
+  expect(heard).toHaveBeenCalledWith(expect.objectContaining({ rate: FLITE_RATE }));
+  const unknown = await backend.fetch(new Request(`http://localhost${audioUrl}0`));
+  expect(unknown.status).toBe(404);
+});
 
 test("a better voice reads today's page and tomorrow's while nobody talks; what somebody listens to stays", async () => {
   const { backend, readAhead, learner, open } = await newLearner();

@@ -1,5 +1,6 @@
-import type { ReactNode, Ref } from "react";
+import { type ReactNode, type Ref, useEffect, useRef } from "react";
 import { type HostInstance, StyleSheet, View } from "react-native";
+import { regainFocus } from "../platform/reading-place";
 import { Button } from "./button";
 import { FailureLine } from "./failure-line";
 import { Spinner } from "./spinner";
@@ -13,12 +14,14 @@ type LoadingPageProps = {
   note?: string;
 };
 
-/** Fills the place of a screen that can't show yet. */
+/** Fills the place of a screen that can't show yet. Until then, whoever uses keys or a screen reader is here. */
 export function LoadingPage({ text, note }: LoadingPageProps) {
+  const place = useRef<HostInstance>(null);
+  useEffect(() => regainFocus(place.current), []);
   return (
     <View style={styles.page}>
       <Spinner size="large" />
-      <Text aria-live="polite" style={[typography.muted, styles.text]}>
+      <Text ref={place} aria-live="polite" style={[typography.muted, styles.text]}>
         {text}
       </Text>
       {note !== undefined && <Text style={[typography.muted, styles.text]}>{note}</Text>}
