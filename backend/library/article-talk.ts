@@ -16,6 +16,8 @@ import type { WrittenSentence } from "./written-text";
 /** Answers the learner in a talk that goes through the questions of an article, one in each turn. */
 export function articleReply(article: LibraryArticle, turn: number, said: string, readsChinese = true): string {
   const questions = article.sentences.flatMap(({ stop }) => stop ?? []);
+  const told = article.sentences.find(({ answers = "" }) => wordForm(answers) === wordForm(said));
+  if (told) return `${quoted(says, told)} ${spoken([questions[turn]?.ask ?? anythingElse])}`;
   const comfort = answerToDespair(said);
   if (comfort) return comfort;
   const wish = heardWish(said, questions[turn - 1]?.ask[0]);

@@ -5,8 +5,10 @@ import { dailySentenceGroups } from "../../src/daily/article-words";
 import type { DailyLevel } from "../../src/daily/levels";
 import { sentences as cut } from "../coach/split-sentences";
 import { allPieces } from "./all-pieces";
+import { articleReply } from "./article-talk";
 import { articles, type LibraryArticle } from "./library";
 import { publishedPieces } from "./published";
+import { questionsToTap } from "./questions-to-tap";
 import { storyParts } from "./story-parts";
 import { roughlyTimedWords } from "./word-timing";
 
@@ -64,6 +66,21 @@ test.each(articles.map((article) => [article.id, article] as const))(
     expect(faults(article)).toEqual([]);
   },
 );
+
+test("readers are offered questions that the coach can answer, each once and none from the recap", () => {
+  const faults = articles.flatMap((article) => {
+    const asked: string[] = [];
+    const recap = article.questions.map(({ ask }) => ask);
+    for (let [next] = questionsToTap(article, asked); next; [next] = questionsToTap(article, asked)) {
+      const answered = /^(?:The text says: "|".+" means: )/.test(articleReply(article, 1, next));
+      if (!answered || next.length > 80 || asked.includes(next) || recap.includes(next))
+        return [`${article.id}: ${next}`];
+      asked.push(next);
+    }
+    return asked.length < 2 ? [`${article.id} has few questions`] : [];
+  });
+  expect(faults).toEqual([]);
+});
 
 test.each(["pieces", "covers"])("the library lists what stands in %s, each under the name of its file", (folder) => {
   const written = readdirSync(`backend/library/${folder}`).map((file) => parse(file).name);

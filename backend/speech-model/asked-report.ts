@@ -7,6 +7,9 @@ import type { Form, Question } from "../mind/language-model";
 /** The model needn't copy the learner's words: what was heard counts, and in a copy, mistakes may be gone. */
 export const ownWords = "latestLearnerText";
 
+/** The questions that a script has for the learner to tap. */
+export const toTap = "extensions";
+
 /** What a small model needn't decide in each turn: the app does without it. */
 const forLargeModels = "expressionHelp";
 
@@ -21,9 +24,13 @@ type Report = {
 };
 
 /** How a model is asked for the arguments of a silent call: only for those that it has to find. */
-export function askedReport(tool: RealtimeTool, question: Question, isSmall: boolean): Report {
+export function askedReport(
+  tool: RealtimeTool,
+  question: Question,
+  { isSmall, known = [] }: { isSmall: boolean; known?: readonly string[] },
+): Report {
   const leftOut = isSmall && forLargeModels in (record(tool.parameters?.properties) ?? {}) ? [forLargeModels] : [];
-  const { name = "", parameters = {} } = withoutFields(tool, [ownWords, ...leftOut]);
+  const { name = "", parameters = {} } = withoutFields(tool, [ownWords, ...known, ...leftOut]);
   const properties = record(parameters.properties);
   const schema =
     isSmall && properties?.flow

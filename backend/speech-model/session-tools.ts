@@ -41,7 +41,9 @@ export function freeChatTools(): RealtimeTool[] {
 
 /** What the model reports in a story: feelings and facts about the learner change nothing there. */
 export function storyTools(): RealtimeTool[] {
-  return compiledStoryTools().map((tool) => readingTool(tool, storyIntents, ["signals", "profileFacts"]));
+  return compiledStoryTools().map((tool) =>
+    withoutFields(readingTool(tool, storyIntents, ["signals", "profileFacts"]), ["extensions"]),
+  );
 }
 
 const storyIntents: readonly RecognitionIntent["id"][] = [
@@ -55,9 +57,13 @@ const storyIntents: readonly RecognitionIntent["id"][] = [
   "navigate_app",
 ];
 
-/** The same about an article, where the coach hears facts that it may need again. */
-export function articleTools(): RealtimeTool[] {
-  return dailyRealtimeTools().map((tool) => readingTool(tool, articleIntents, ["signals"]));
+/**
+ * The same about an article, where the coach hears facts that it may need again. A report may also hold questions to tap, if
+ * it isn't a model that writes them.
+ */
+export function articleTools({ withQuestions }: { withQuestions: boolean }): RealtimeTool[] {
+  const unread = withQuestions ? [] : ["extensions"];
+  return dailyRealtimeTools().map((tool) => withoutFields(readingTool(tool, articleIntents, ["signals"]), unread));
 }
 
 const articleIntents: readonly RecognitionIntent["id"][] = [
@@ -77,7 +83,7 @@ const articleIntents: readonly RecognitionIntent["id"][] = [
 
 /** The tool without the fields that nobody reads there. */
 function readingTool(tool: RealtimeTool, intents: readonly RecognitionIntent["id"][], unread: readonly string[]) {
-  const { parameters } = withoutFields(plainRecognition(tool, { intent: intentOf(intents) }), ["extensions"]);
+  const { parameters } = plainRecognition(tool, { intent: intentOf(intents) });
   const { recognition, ...fields } = declaredFields(parameters);
   const asked = withoutFields({ type: "function", parameters: record(recognition) }, unread);
   return { ...tool, parameters: { ...parameters, properties: { ...fields, recognition: asked.parameters } } };

@@ -6,14 +6,17 @@ import type { RealtimeTool } from "../../src/realtime/protocol/realtime-event";
 import { reviewNativeAssessmentTool } from "../../src/realtime/protocol/requests/review-tool-schemas";
 import { comfort } from "../coach/small-talk";
 import type { Ears } from "../hearing/ears";
+import { articleById } from "../library/library";
+import { questionsToTap } from "../library/questions-to-tap";
 import { LanguageModel } from "../mind/language-model";
 import { ModelFailure } from "../mind/model-failure";
 import { modelMind } from "../mind/model-mind";
 import { type Asked, type ModelServer, modelServer, type Refusal } from "../mind/model-server.fixture";
+import { articleScript } from "../voice/articles/article-script";
 import { gateTool } from "../voice/topics/topic-tools";
 import { sayThis } from "./exact-words";
 import { neutralArguments } from "./neutral-values";
-import { freeChatTools } from "./session-tools";
+import { articleTools, freeChatTools } from "./session-tools";
 import { spokenLine } from "./spoken-line.fixture";
 import { ThinkingModel } from "./thinking-model";
 
@@ -172,4 +175,21 @@ test("a wish that the app can't make out, even when it asks again, doesn't cost 
   const output = JSON.stringify({ ok: false, error: "purple?" });
   await chat.tell({ type: "conversation.item.create", item: { type: "function_call_output", output } });
   expect(await chat.call()).toMatchObject({ latestLearnerText: "I lost my bag.", recognition: { intent: null } });
+});
+
+test("questions to tap are added to a report: a model would write them while the learner waits for its answer", async () => {
+  const article = articleById("swifts-a1");
+  const [tool] = articleTools({ withQuestions: true });
+  server.answers = () => ({ recognition: { intent: null, needsClarification: false, profileFacts: [] } });
+  const mind = modelMind({ thinker: { url: server.url, model: "thinker" } }, () => {});
+  const talk = spokenLine((line) => mind.speechModel({ ...line, script: articleScript(article) }), {
+    ears: { hear: async () => "Where do they sleep?" },
+    tool,
+  });
+  await talk.tell({ type: "input_audio_buffer.commit" });
+  expect(await talk.call()).toMatchObject({
+    extensions: questionsToTap(article, []),
+    recognition: { intent: null },
+  });
+  expect(Object.keys(server.asked[0]?.schema?.properties ?? {})).toEqual(["recognition"]);
 });

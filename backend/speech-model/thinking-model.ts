@@ -20,7 +20,7 @@ import { withLatestWords } from "../mind/latest-words";
 import type { LiveTalk, Mind } from "../mind/mind";
 import { emptyAnswer, ModelFailure } from "../mind/model-failure";
 import { newestSaid } from "../mind/newest-said";
-import { askedReport, ownWords } from "./asked-report";
+import { askedReport, ownWords, toTap } from "./asked-report";
 import { dividedInstructions } from "./divided-instructions";
 import { exactWords } from "./exact-words";
 import { heardTake, wordsOfTake } from "./heard-take";
@@ -181,6 +181,7 @@ export class ThinkingModel implements SpeechModel {
     const isUsable = reported && (!this.#refused || isReadable(tool, reported));
     const values = isUsable ? reported : { ...talk, ...scripted?.values };
     if (ownWords in talk) values[ownWords] = latest ?? "";
+    if (this.#talk.script.toTap) values[toTap] = understands && latest ? this.#talk.script.toTap(latest) : [];
     yield* called(response, {
       id: this.#id("item"),
       type: "function_call",
@@ -191,7 +192,8 @@ export class ThinkingModel implements SpeechModel {
   }
 
   #reporting(tool: RealtimeTool, question: Question) {
-    return askedReport(tool, question, this.#thinker.reserve !== undefined);
+    const known = this.#talk.script.toTap ? [toTap] : [];
+    return askedReport(tool, question, { isSmall: this.#thinker.reserve !== undefined, known });
   }
 
   /** Undefined where the model's answer doesn't fit the tool: then the learner's words count as talk. */

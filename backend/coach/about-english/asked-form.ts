@@ -116,7 +116,8 @@ const lightVerbs = ["make", "do", "take", "have", "give", "hold"];
 
 /** "Do I make or do a reservation?" and "I did a photo. Is this correct?" */
 export function verbAsked(words: readonly string[]): string | undefined {
-  if (words.length > longestJudged) return undefined;
+  // "What does “homework” mean?" has no verb to judge.
+  if (words.length > longestJudged || words.at(-1) === "mean") return undefined;
   for (const { phrase, verb, noun } of collocations) {
     const place = words.findLastIndex((_word, from) => noun.every((word, next) => words[from + next] === word));
     if (place < 0) continue;

@@ -48,6 +48,7 @@ test.each([
   ["Is it right to say it depends of the weather?", /^It's "depend on"/],
   ["Yes, I broke a glass yesterday. Is “I broke” correct?", /^The past of "break" is "broke"/],
   ["Do I make or do a reservation?", 'Say "make a reservation".'],
+  ["What does “difference” mean?", /^"difference" means: /],
   ["I did a photo. Is this correct?", /"take a photo"/],
   ["“I wait here since one hour” is correct?", /"for"/],
   ["How do you write the past of stop?", /"stopped"/],

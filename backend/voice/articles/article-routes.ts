@@ -5,6 +5,8 @@ import { integer, oneOf, record, uuid } from "../../../src/common/read-json";
 import { recognitionSchema } from "../../../src/realtime/protocol/recognition/recognition-contract";
 import { begun } from "../../begun";
 import { noteVisit } from "../../cards/visited-cards";
+import { spoken } from "../../coach/phrase";
+import { comfort } from "../../coach/small-talk";
 import type { BackendContext, LearnerEnv } from "../../context";
 import { readsChinese } from "../../conversations/lead";
 import { lookSoon } from "../../corrections/look-at-words";
@@ -14,6 +16,7 @@ import { introductionTo } from "../../library/article-talk";
 import { noteHeard } from "../../library/known-texts";
 import { articleById, type LibraryArticle } from "../../library/library";
 import { libraryCardId } from "../../library/library-cards";
+import { questionsToTap } from "../../library/questions-to-tap";
 import { storyParts } from "../../library/story-parts";
 import { rememberFacts } from "../../memory/known-facts";
 import { growing, inParts, RepliesInTheMaking, type Show } from "../../replies-in-the-making";
@@ -23,7 +26,7 @@ import { negotiated, sdpOffer } from "../negotiated";
 import { carriedOut } from "../operations";
 import { connectedTo, keepConnection, namedConnection } from "./article-connections";
 import { articleInstructions, storyInstructions } from "./article-instructions";
-import { articleScript, storyScript } from "./article-script";
+import { articleScript, askedIn, storyScript } from "./article-script";
 import { articleAnswer, articleMessages, createArticleTurnTable, keepArticleTurn } from "./article-turns";
 import { writtenAnswerAbout } from "./written-answer-about";
 
@@ -31,6 +34,7 @@ import { writtenAnswerAbout } from "./written-answer-about";
 export function articleRoutes(context: BackendContext): Hono<LearnerEnv> {
   createArticleTurnTable(context);
   const answers = new RepliesInTheMaking<string>();
+  const withQuestions = context.mind.service === undefined;
   const routes = new Hono<LearnerEnv>();
 
   routes.post("daily/articles/:id/realtime", async (c) => {
@@ -44,7 +48,7 @@ export function articleRoutes(context: BackendContext): Hono<LearnerEnv> {
     const instructions = story
       ? storyInstructions(context, learner, article, partOf(article, story), conversationHistory)
       : articleInstructions(context, learner, article, conversationHistory);
-    const tools = story ? storyTools() : articleTools();
+    const tools = story ? storyTools() : articleTools({ withQuestions });
     const script = (story ? storyScript : articleScript)(article, conversationHistory, readsChinese(context, learner));
     const answer = await negotiated(context, c, { id, conversation, offer, script, instructions, tools });
     const policy = story
@@ -62,7 +66,7 @@ export function articleRoutes(context: BackendContext): Hono<LearnerEnv> {
       sessionId: body.sessionId,
       connectionId,
       sessionInstructions: articleInstructions(context, learner, article, []),
-      tools: articleTools(),
+      tools: articleTools({ withQuestions }),
       speed: preferencesOf(context, learner).playbackSpeed,
     });
   });
@@ -164,7 +168,9 @@ export function articleRoutes(context: BackendContext): Hono<LearnerEnv> {
         return say;
       };
       yield* inParts(growing(reply()), "delta");
-      yield { type: "done", answer: { say, extensions: [] } };
+      const before = askedIn(conversationHistory);
+      const extensions = say === spoken(comfort) ? [] : questionsToTap(article, [...before, asked]);
+      yield { type: "done", answer: { say, extensions } };
     };
     return ndjson(c, await begun(events()));
   });

@@ -1,6 +1,6 @@
-import { listOf, oneOf, record, recordOf, text } from "../../../src/common/read-json";
+import { type JsonRecord, listOf, oneOf, record, recordOf, text } from "../../../src/common/read-json";
 import { spoken } from "../../coach/phrase";
-import { smallTalk } from "../../coach/small-talk";
+import { answerToDespair, smallTalk } from "../../coach/small-talk";
 import {
   articleReply,
   introductionTo,
@@ -10,6 +10,7 @@ import {
   wordsAfter,
 } from "../../library/article-talk";
 import type { LibraryArticle } from "../../library/library";
+import { questionsToTap } from "../../library/questions-to-tap";
 import { type StoryPart, storyParts } from "../../library/story-parts";
 import type { Said } from "../../mind/language-model";
 import { quotedText, type Script, type ScriptedTurn } from "../../speech-model/script";
@@ -19,9 +20,15 @@ import { recognised, speechRate } from "../recognised";
 /** A talk about an article as the speech model plays it. It goes on where the earlier connections left it. */
 export function articleScript(article: LibraryArticle, conversationHistory?: unknown, readsChinese = true): Script {
   let turns = turnsIn(conversationHistory);
+  const asked = askedIn(conversationHistory);
+  const toTap = (said: string) => {
+    asked.push(said);
+    return answerToDespair(said) ? [] : questionsToTap(article, asked);
+  };
   return {
     before: () => talkIn(conversationHistory),
-    turn: (said) => turnOf(said, articleReply(article, turns++, said, readsChinese)),
+    toTap,
+    turn: (said) => turnOf(said, articleReply(article, turns++, said, readsChinese), { extensions: toTap(said) }),
   };
 }
 
@@ -31,6 +38,10 @@ const message = recordOf("dropped", { role: oneOf(["user", "assistant"]), conten
 export function talkIn(conversationHistory: unknown): Said[] {
   return listOf(message)(conversationHistory) ?? [];
 }
+
+/** What the learner has said or written. */
+export const askedIn = (conversationHistory: unknown): string[] =>
+  talkIn(conversationHistory).flatMap(({ role, content }) => (role === "user" ? [content] : []));
 
 /** How often the learner has spoken or written. */
 export function turnsIn(conversationHistory: unknown): number {
@@ -62,11 +73,11 @@ export function storyScript(article: LibraryArticle, conversationHistory?: unkno
 }
 
 /** A turn in which the learner may also ask for another pace. */
-function turnOf(said: string, coach: string): ScriptedTurn {
+function turnOf(said: string, coach: string, more: JsonRecord = {}): ScriptedTurn {
   const pace = heard(said, ["slower", "faster"]);
   const intent = speechRate(pace, said);
   return {
-    call: () => ({ values: { recognition: recognised(intent) } }),
+    call: () => ({ values: { recognition: recognised(intent), ...more } }),
     coach: () => (pace ? spoken(smallTalk[pace].say.flat()) : coach),
   };
 }

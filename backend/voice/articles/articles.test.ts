@@ -48,7 +48,9 @@ test("a question that was typed beside an article is in the history with its ans
   const [sessionId, requestId] = [randomUUID(), randomUUID()];
   const currentInput = { type: "user_question", content: "Where do swifts sleep?" };
   const asked = { sessionId, requestId, conversationHistory: [], currentInput };
-  for (let time = 0; time < 2; time++) await (await request("daily/articles/swifts-b1/ask-stream", asked)).text();
+  const answer = async () => (await request("daily/articles/swifts-b1/ask-stream", asked)).text();
+  for (let time = 0; time < 2; time++)
+    expect(JSON.parse((await answer()).trim().split("\n").at(-1) ?? "").answer.extensions).toHaveLength(2);
   const { sessions } = await ask("conversations?offset=0&kind=reading_qa");
   expect(sessions).toMatchObject([{ id: sessionId, title: "The bird that hardly ever lands", count: 2 }]);
   const { messages } = await ask(`conversations/${sessionId}`);

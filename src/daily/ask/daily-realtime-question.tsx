@@ -12,6 +12,7 @@ import type { VoiceTurn } from "../../realtime/session/voice-state";
 import { column } from "../../ui/column";
 import { showEnd, useEndInSight } from "../../ui/end-in-sight";
 import { FailureLine } from "../../ui/failure-line";
+import { useKeptFocus } from "../../ui/kept-focus";
 import { LiveArea } from "../../ui/live-area";
 import { Sheet } from "../../ui/sheet";
 import { Spinner } from "../../ui/spinner";
@@ -205,19 +206,25 @@ function Exchange({ turn, refusals, canSend, onSuggestion }: ExchangeProps) {
       {extensions.length > 0 && (
         <View style={styles.chips}>
           {extensions.map((words) => (
-            <Pressable
-              key={words}
-              role="button"
-              disabled={!canSend}
-              onPress={() => onSuggestion(words)}
-              style={({ pressed }) => [styles.chip, { opacity: canSend ? (pressed ? 0.75 : 1) : 0.5 }]}
-            >
-              <Text style={typography.small}>{words}</Text>
-            </Pressable>
+            <Suggestion key={words} words={words} disabled={!canSend} onPress={() => onSuggestion(words)} />
           ))}
         </View>
       )}
     </>
+  );
+}
+
+function Suggestion({ words, disabled, onPress }: { words: string; disabled: boolean; onPress: () => void }) {
+  return (
+    <Pressable
+      ref={useKeptFocus(disabled)}
+      role="button"
+      disabled={disabled}
+      onPress={onPress}
+      style={({ pressed }) => [styles.chip, { opacity: disabled ? 0.5 : pressed ? 0.75 : 1 }]}
+    >
+      <Text style={typography.small}>{words}</Text>
+    </Pressable>
   );
 }
 
