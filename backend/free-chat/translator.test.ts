@@ -3,7 +3,9 @@ import { mkdtempSync, rmSync } from "node:fs";
 import { tmpdir } from "node:os";
 import { join } from "node:path";
 import { beforeEach, expect, test, vi } from "vitest";
+import { pause } from "../../src/common/pause";
 import type { JsonRecord } from "../../src/common/read-json";
+import type { DailyArticleList } from "../../src/daily/article-records";
 import { createBackend } from "../backend";
 import { articleById } from "../library/library";
 import { modelMind } from "../mind/model-mind";
@@ -191,4 +193,25 @@ test("an article comes with all its translations, or without them where they tak
   release();
   expect(await open()).toEqual(sentences.map(({ english }) => english.toUpperCase()));
   expect(asked()).toHaveLength(requests);
+});
+
+test("today's articles are translated ahead, one after another, and who opens one asks for nothing twice", async () => {
+  const learner = await spanishLearner();
+  const translations = async (id = ""): Promise<string[]> =>
+    (await learner.ask(`daily/articles/${id}`)).article.translations;
+  let [atOnce, most] = [0, 0];
+  server.answers = async (request) => {
+    most = Math.max(most, ++atOnce);
+    await pause(50);
+    atOnce--;
+    return inCapitals(request);
+  };
+  const { articles }: DailyArticleList = await learner.ask("daily/articles?level=A1");
+  await vi.waitFor(() => expect(asked()).toHaveLength(1));
+  const today = articles.slice(0, 4).map(({ id }) => id);
+  const texts = today.map((id) => articleById(id).sentences.map(({ english }) => english.toUpperCase()));
+  expect(await translations(today[0])).toEqual(texts[0]);
+  await vi.waitFor(() => expect(asked()).toHaveLength(4));
+  expect(await Promise.all(today.map(translations))).toEqual(texts);
+  expect([asked().length, most]).toEqual([4, 1]);
 });

@@ -1,8 +1,11 @@
 import { withDeadline } from "../../src/common/deadline";
+import { SerialChain } from "../../src/common/serial-chain";
 import { SingleFlight } from "../../src/common/single-flight";
 import { blanksAfter, sentences } from "../coach/split-sentences";
 import type { BackendContext } from "../context";
 import { ModelFailure } from "../mind/model-failure";
+import type { Search } from "../mind/right-of-way";
+import { untilDone } from "../mind/until-done";
 import { chinesePhrases, fixedPhrases } from "./chinese-phrases";
 
 /** Letters in one request, more or less. Longer texts are translated in parts, side by side. */
@@ -19,6 +22,10 @@ export class Translator {
   readonly #sql: BackendContext["sql"];
   readonly #mind: BackendContext["mind"];
   readonly #asked = new SingleFlight<void>();
+  readonly #queued = new SingleFlight<void>();
+  readonly #queue = new SerialChain();
+  /** The request that nobody waits for, until somebody does. */
+  #ahead: { key: string; awaited: AbortController } | undefined;
 
   constructor({ database, sql, mind }: BackendContext) {
     database.exec(`
@@ -62,14 +69,33 @@ export class Translator {
 
   /** Translates texts that belong together. Each translation has the place of its text. Fails where nobody can translate. */
   async translate(learner: string, texts: readonly string[], language: string): Promise<string[]> {
-    const parts = new Set(texts.flatMap(inRequests).map((part) => part.trim()));
-    const missing = [...parts].filter((part) => this.known(learner, part, language) === undefined);
-    await Promise.all(grouped(missing).map((group) => this.#ask(learner, group, language)));
+    await Promise.all(this.#missing(learner, texts, language).map((group) => this.#ask(learner, group, language)));
     return texts.map((text) => {
       const translation = this.known(learner, text, language);
       if (translation === undefined) throw new ModelFailure("Translation unavailable. Please try again.");
       return translation;
     });
+  }
+
+  /** Translates texts after those that were asked for before, as long as nobody needs the model. */
+  translateAhead(learner: string, texts: readonly string[], language: string): void {
+    const translated = async () => {
+      for (const group of this.#missing(learner, texts, language)) {
+        // Meanwhile, somebody may have opened the text.
+        if (this.#missing(learner, group, language).length === 0) continue;
+        const awaited = new AbortController();
+        this.#ahead = { key: keyOf(learner, group, language), awaited };
+        await this.#ask(learner, group, language, { awaited: awaited.signal, madeRoom: 0 });
+      }
+    };
+    // What fails is asked for again by who reads it.
+    this.#queued.run(() => this.#queue.run(translated), JSON.stringify([language, texts])).catch(() => {});
+  }
+
+  /** What isn't translated yet, as it is asked for. */
+  #missing(learner: string, texts: readonly string[], language: string): string[][] {
+    const parts = new Set(texts.flatMap(inRequests).map((part) => part.trim()));
+    return grouped([...parts].filter((part) => this.known(learner, part, language) === undefined));
   }
 
   /** For translations that the learner can do without: blank where one takes too long, or where nobody can translate. */
@@ -86,24 +112,31 @@ export class Translator {
     return row && String(row.translation);
   }
 
-  #ask(learner: string, texts: readonly string[], language: string): Promise<void> {
-    // If one of the texts is the learner's own, all translations are kept for them alone: their words may have told the
-    // model how to translate the others.
-    const owner = texts.every(isPublic) ? null : learner;
-    return this.#asked.run(
-      async () => {
-        const translations = (await this.#mind.translate?.(texts, language)) ?? [];
-        if (translations.length > 0) this.#forgetOthers();
-        for (const [place, source] of texts.entries()) {
-          const translation = translations[place];
-          if (!translation) continue;
-          this.#sql.run`insert or replace into translations values (${source}, ${language}, ${owner}, ${translation})`;
-        }
-      },
-      JSON.stringify([owner, language, texts]),
-    );
+  #ask(learner: string, texts: readonly string[], language: string, search?: Search): Promise<void> {
+    const key = keyOf(learner, texts, language);
+    if (!search && this.#ahead?.key === key) this.#ahead.awaited.abort();
+    return this.#asked.run(async () => {
+      const translated = async () => this.#mind.translate?.(texts, language, search);
+      const translations = (await untilDone(translated)) ?? [];
+      if (translations.length > 0) this.#forgetOthers();
+      for (const [place, source] of texts.entries()) {
+        const translation = translations[place];
+        if (!translation) continue;
+        this.#sql.run`
+          insert or replace into translations values (${source}, ${language}, ${ownerOf(learner, texts)}, ${translation})`;
+      }
+    }, key);
   }
 }
+
+/**
+ * If one of some texts is the learner's own, all translations are kept for them alone: their words may have told the model how
+ * to translate the others.
+ */
+const ownerOf = (learner: string, texts: readonly string[]) => (texts.every(isPublic) ? null : learner);
+
+const keyOf = (learner: string, texts: readonly string[], language: string) =>
+  JSON.stringify([ownerOf(learner, texts), language, texts]);
 
 const isPublic = (text: string) => sentences(text).every((sentence) => fixedPhrases.has(sentence.trim()));
 

@@ -16,6 +16,7 @@ import { finishReading, piecesFor } from "./finished-readings";
 import { articleById, atLevel, type LibraryArticle, transcript, versionsOf } from "./library";
 import { coverPath, narrationPath } from "./media-routes";
 import type { Narrations } from "./narrations";
+import type { WrittenSentence } from "./written-text";
 
 /** So many articles stand on the daily page; the others are behind its "More". */
 const onDailyPage = 4;
@@ -26,16 +27,15 @@ export function dailyRoutes(context: BackendContext, narrations: Narrations): Ho
   const routes = new Hono<LearnerEnv>();
 
   routes.get("daily/articles", (c) => {
-    const { freeChatLevel, ttsVoice: voice } = preferencesOf(context, c.get("learner"));
+    const learner = c.get("learner");
+    const { freeChatLevel, ttsVoice: voice } = preferencesOf(context, learner);
     const level = dailyLevel(c.req.query("level")) ?? freeChatLevel;
     const now = context.clock.now();
-    const published = piecesFor(context, c.get("learner"), now);
-    // Most learners open the first article next: it is prepared while they still look at the list.
-    const [featured] = published;
-    if (featured) prepared(atLevel(featured.piece, level), c.get("learner")).catch(() => {});
+    const published = piecesFor(context, learner, now);
+    const shown = (pieces: typeof published) => pieces.slice(0, onDailyPage).map(({ piece }) => atLevel(piece, level));
+    prepare(learner, shown(published));
     // Tomorrow's are others, and whoever comes back opens one at once.
-    for (const pieces of [published, piecesFor(context, c.get("learner"), now + DAY_MS)])
-      for (const { piece } of pieces.slice(0, onDailyPage)) narrations.readAhead(atLevel(piece, level), voice);
+    for (const article of shown(piecesFor(context, learner, now + DAY_MS))) narrations.readAhead(article, voice);
     const articles = published.map(({ piece, publishedAt }) => {
       const article = atLevel(piece, level);
       return {
@@ -93,6 +93,17 @@ export function dailyRoutes(context: BackendContext, narrations: Narrations): Ho
     return c.json({});
   });
 
+  /** Gets ready what the learner may open next, while they look at the list: most open the first article. */
+  function prepare(learner: string, today: readonly LibraryArticle[]): void {
+    const { ttsVoice: voice } = preferencesOf(context, learner);
+    const language = languageOf(learner);
+    for (const [place, article] of today.entries()) {
+      if (place === 0) narrations.canBeHeard(narrations.nameOf(article, voice)).catch(() => {});
+      if (language !== "zh") translator.translateAhead(learner, article.sentences.map(english), language);
+      narrations.readAhead(article, voice);
+    }
+  }
+
   async function prepared(article: LibraryArticle, learner: string) {
     const { ttsVoice: voice } = preferencesOf(context, learner);
     const narration = narrations.nameOf(article, voice);
@@ -102,11 +113,13 @@ export function dailyRoutes(context: BackendContext, narrations: Narrations): Ho
   }
 
   async function translationsOf({ sentences }: LibraryArticle, learner: string): Promise<string[]> {
-    const language = context.records.get<LanguageProfile>(learner, "languages")?.nativeLanguage ?? "en";
+    const language = languageOf(learner);
     if (language === "zh") return sentences.map(({ chinese }) => chinese);
-    const texts = sentences.map(({ english }) => english);
-    return translator.translateSoon(learner, texts, language);
+    return translator.translateSoon(learner, sentences.map(english), language);
   }
+
+  const languageOf = (learner: string) =>
+    context.records.get<LanguageProfile>(learner, "languages")?.nativeLanguage ?? "en";
 
   async function wholeArticle(article: LibraryArticle, learner: string): Promise<DailyArticle> {
     return {
@@ -124,6 +137,8 @@ export function dailyRoutes(context: BackendContext, narrations: Narrations): Ho
 
   return routes;
 }
+
+const english = (sentence: WrittenSentence) => sentence.english;
 
 const dictationAnswers = listOf(
   recordOf("dropped", { questionId: text({ min: 1, max: 80 }), submission: recordOf("dropped", { rawText: text() }) }),

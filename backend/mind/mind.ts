@@ -46,7 +46,7 @@ export type Mind = {
   /** Whether this spoken wish turns away from the cards on the screen. Without it, patterns in the learner's words tell. */
   leavesCards?(wish: RecognitionIntent["id"] | undefined): boolean;
   /** Puts texts that belong together into another language, each in its place. Without it, only the phrase book serves. */
-  translate?(texts: readonly string[], language: string): Promise<(string | undefined)[]>;
+  translate?(texts: readonly string[], language: string, search?: Search): Promise<(string | undefined)[]>;
   /** The name of the model that translates: with another one, all is translated anew. */
   translator?: string;
   /** Whether answers in the learner's own words do what was asked. */

@@ -48,7 +48,7 @@ export function modelMind(
     service: live && new LiveService(live, log),
     // A service that talks by itself is told what to do.
     inDanger: async (message) => !(live && message.aloud) && understanding.inDanger(message),
-    translate: (texts, language) => translate(model, texts, language),
+    translate: (texts, language, search) => translate(model, texts, language, search),
     translator: thinker.model,
     greet: () => greet(model),
   };

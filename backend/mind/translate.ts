@@ -2,16 +2,20 @@ import { filled } from "../../src/common/read-json";
 import { languageName } from "../../src/learning/native-languages";
 import { eachOf } from "./each-of";
 import type { LanguageModel } from "./language-model";
+import type { Search } from "./right-of-way";
 
 /** Translates texts that belong together. Those that didn't come are asked for once more. */
 export async function translate(
   model: LanguageModel,
   texts: readonly string[],
   language: string,
+  search?: Search,
 ): Promise<(string | undefined)[]> {
   const instructions = instructionsFor(languageName(language));
   const ask = async (items: readonly string[]) =>
-    (await eachOf(model, { instructions, items, name: "translations", schema: { type: "string" } })).map(filled);
+    (await eachOf(model, { instructions, items, name: "translations", schema: { type: "string" }, search })).map(
+      filled,
+    );
   const found = await ask(texts);
   const missing = texts.filter((_, place) => !found[place]);
   if (missing.length === 0) return found;
