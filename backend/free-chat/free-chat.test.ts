@@ -560,6 +560,21 @@ test("an old sentence can still be practised after weeks of talk", async () => {
   expect(texts(started).at(-1)).toContain('You said: "My sister work in a hospital." How do you say it now?');
 });
 
+test("who begins a practice at the press of a button reads how to go on, also aloud", async () => {
+  const said = { user: "My sister work in a hospital.", assistant: "I see.", connectionId: randomUUID() };
+  const asked = async (talks: boolean) => {
+    const learner = await chattingLearner(backend);
+    const here = { sessionId: learner.state.sessionId, requestId: randomUUID() };
+    if (talks) await learner.ask("chat2/realtime-log", { ...here, ...said });
+    else await learner.say(said.user);
+    const practice = await learner.ask("chat2/start-review", { ...here, requestId: randomUUID() });
+    return texts(practice).at(-1);
+  };
+  expect(await asked(false)).toMatch(/Write "next" to skip a sentence\.$/);
+  const either = /Say or write "next" to skip a sentence\. The button below starts the voice again\.$/;
+  expect(await asked(true)).toMatch(either);
+});
+
 test("what a review didn't come to waits for the next one", async () => {
   const learner = await chattingLearner(backend);
   const practise = async () => {

@@ -61,7 +61,7 @@ function opened(context: BackendContext, session: ChatSession, opening?: Opening
   if (!begun) listenSoon(context, session.learner, 1);
   const visit = visitOf(context, session);
   if (review.status === "practice") {
-    return practiceGoesOn(context, noted(context, session, { openingPending: false }), [welcomes[visit]]);
+    return practiceGoesOn(context, noted(context, session, { openingPending: false }), { before: [welcomes[visit]] });
   }
   const greeted = () => (begun ? resumption(coach) : greeting(coach, visit));
   const { text, memory } = opening ? { text: opening.words, memory: ownWay(coach) } : greeted();
@@ -78,8 +78,12 @@ export function openedAtOnce(context: BackendContext, session: ChatSession): Cha
 }
 
 /** Says again which sentence is practised, after a practice has moved on to another conversation. */
-export function practiceGoesOn(context: BackendContext, session: ChatSession, lead: Speech = []): ChatSession {
-  const coach = `${spoken(lead)} ${sentenceInHand(context, session)}`.trim();
+export function practiceGoesOn(
+  context: BackendContext,
+  session: ChatSession,
+  { before = [], after = [] }: { before?: Speech; after?: Speech } = {},
+): ChatSession {
+  const coach = `${spoken(before)} ${sentenceInHand(context, session)} ${spoken(after)}`.trim();
   keepTurn(context, { session: session.id, request: randomUUID(), coach, practice: true });
   return session;
 }

@@ -10,10 +10,11 @@ import { duePoints, freshPoints } from "./reviews/choose-points";
 import { prepared, progressOf } from "./reviews/preparation";
 import { prepareFurther } from "./reviews/prepare-further";
 import { preparedReview } from "./reviews/prepared-review";
+import { reviewSpeech } from "./reviews/review-speech";
 import { startPractice } from "./reviews/start-practice";
 import { preparationFor } from "./reviews/typed-review";
 import { sessionAnswer } from "./session-answer";
-import { countExchanges } from "./turns";
+import { countExchanges, hasTyped } from "./turns";
 
 const focus = text({ min: 1, max: 500, trim: true });
 
@@ -78,9 +79,9 @@ export function reviewRoutes(context: BackendContext): Hono<LearnerEnv> {
     if (!review) throw new ApiError("This review is already finished.", 409);
     const { reviewId } = source.notes;
     noted(context, source, { review: undefined, reviewId: undefined });
-    return c.json(
-      sessionAnswer(context, practiceGoesOn(context, noted(context, session, { review, reviewId, offers: undefined }))),
-    );
+    const practice = noted(context, session, { review, reviewId, offers: undefined });
+    const after = hasTyped(context, session) ? [] : reviewSpeech.canSkipEitherWay;
+    return c.json(sessionAnswer(context, practiceGoesOn(context, practice, { after })));
   });
 
   routes.get("chat2/learning-due", (c) => {

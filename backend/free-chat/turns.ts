@@ -100,6 +100,14 @@ export function makeRoomForSpoken({ sql }: BackendContext, session: string, conn
   return position;
 }
 
+/** Whether the learner wrote their last words here. */
+export function hasTyped({ sql }: BackendContext, { id }: ChatSession): boolean {
+  const row = sql.get`
+    select connection from free_chat_turns where session = ${id} and learner is not null
+    order by position desc limit 1`;
+  return row?.connection === null;
+}
+
 /** How many turns there are, finished or not. */
 export function turnCount({ sql }: BackendContext, { id }: ChatSession): number {
   return Number(sql.get`select count(*) as turns from free_chat_turns where session = ${id}`?.turns);

@@ -22,6 +22,8 @@ import { questionsFor } from "./stored-reviews";
 export type Plan = Exclude<FreeChatReviewSpokenTurn, { phase: "none" | "invite" }> & {
   /** The learner writes their tries. */
   typed?: boolean;
+  /** The button that began this has ended the learner's voice connection. */
+  voiceRests?: boolean;
   /** What a model answers to the learner's own words. It comes first. */
   remark?: string;
   /** The learner's words, if no model has answered them: the script then answers a question in them. */
@@ -41,6 +43,10 @@ export const reviewSpeech = {
   practisedBefore: [["We have practised this one before.", "这一句我们练过。"]],
   canSkip: [['Say "next" to skip a sentence.', "想跳过一句，就说“next”。"]],
   canSkipTyping: [['Write "next" to skip a sentence.', "想跳过一句，就输入“next”。"]],
+  canSkipEitherWay: [
+    ['Say or write "next" to skip a sentence.', "想跳过一句，就说或者输入“next”。"],
+    ["The button below starts the voice again.", "按下面的按钮，就能重新开始语音。"],
+  ],
   fromMemory: [["How do you say it now?", "现在你会怎么说？"]],
   right: [["Exactly right!", "完全正确！"]],
   thisIsRight: [['This is right: "{better}"', "这句是对的：“{better}”"]],
@@ -168,13 +174,14 @@ function feedback({ notes }: ChatSession, plan: Plan): string[] {
 }
 
 function coaching(context: BackendContext, session: ChatSession, plan: Extract<Plan, { phase: "coach" }>): string[] {
-  const { point, practiceMode, first, feedback: tried, typed, remark } = plan;
+  const { point, practiceMode, first, feedback: tried, typed, voiceRests, remark } = plan;
   const better = { better: closed(point.improved) };
   const samePoint = tried?.point.original === point.original && tried.point.sourceId === point.sourceId;
   if (practiceMode === "choice") return [spoken(reviewSpeech.choice)];
   if (!samePoint) {
     const sentence = dueAmong(context, session, [point]).length > 0 ? asked(point) : taught(point);
-    const canSkip = typed ? reviewSpeech.canSkipTyping : reviewSpeech.canSkip;
+    const canSkipSo = typed ? reviewSpeech.canSkipTyping : reviewSpeech.canSkip;
+    const canSkip = voiceRests ? reviewSpeech.canSkipEitherWay : canSkipSo;
     return first ? [sentence, spoken(canSkip)] : [spoken(reviewSpeech.next), sentence];
   }
   if (practiceMode === "clarify") {

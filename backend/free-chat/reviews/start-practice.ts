@@ -2,7 +2,7 @@ import { SingleFlight } from "../../../src/common/single-flight";
 import type { BackendContext } from "../../context";
 import { lookFurther } from "../../corrections/look-at-words";
 import { type ChatSession, noted, sessionOf } from "../chat-sessions";
-import { keepTurn, turnOf } from "../turns";
+import { hasTyped, keepTurn, turnOf } from "../turns";
 import { getReady } from "../typed-question";
 import { prepared } from "./preparation";
 import { prepareFurther } from "./prepare-further";
@@ -29,7 +29,8 @@ async function start(context: BackendContext, { learner, id }: ChatSession, requ
   const session = current();
   // Another practice has begun meanwhile.
   if (session.notes.review?.status === "practice") return;
-  const reply = firstSentence(context, session, request, known?.learner);
+  const voiceRests = known?.learner === undefined && !hasTyped(context, session);
+  const reply = firstSentence(context, session, request, known?.learner, { voiceRests });
   keepTurn(context, { session: id, request, learner: known?.learner, coach: reply.coach, practice: true });
   getReady(context, noted(context, session, reply.notes));
 }

@@ -65,13 +65,13 @@ export function firstSentence(
   session: ChatSession,
   request: string,
   words = "",
-  { typed = true } = {},
+  { typed = true, voiceRests }: Pick<Plan, "typed" | "voiceRests"> = {},
 ): TypedReply {
   const { review, preparation } = session.notes;
   const { attempt, remark } = preparation?.beside ?? {};
   const begin = (from: ChatSession, points: FreeChatReviewPoint[]) => {
     const event: FreeChatReviewEvent = { action: "accept", requested: true, points };
-    return { ...reviewReply(context, from, event, request, words, { typed, remark }), practice: true };
+    return { ...reviewReply(context, from, event, request, words, { typed, voiceRests, remark }), practice: true };
   };
   if (review?.status !== "practice") return begin(session, preparedPoints(context, session));
   const named = preparation?.chosen?.points;
@@ -144,6 +144,8 @@ export function practised(
   return { ...reply, coach: remark || spoken([farewell]), notes: { ...reply.notes, coach } };
 }
 
+type ReplyBeside = Pick<Plan, "typed" | "voiceRests" | "remark" | "said"> & Pick<Judged, "waits">;
+
 /** The coach's words follow from the plan that the rules make of a decision. */
 function reviewReply(
   context: BackendContext,
@@ -151,7 +153,7 @@ function reviewReply(
   event: FreeChatReviewEvent | undefined,
   request: string,
   learner: string,
-  { typed = true, remark, said, waits = false }: Pick<Plan, "typed" | "remark" | "said"> & Pick<Judged, "waits"> = {},
+  { typed = true, waits = false, remark, ...more }: ReplyBeside = {},
 ): TypedReply {
   const review = reviewContext(context, session);
   const sources = quotableSources(context, session, event?.points);
@@ -159,7 +161,7 @@ function reviewReply(
   const words = () =>
     plan.phase === "none" || plan.phase === "invite"
       ? spoken(againPlease)
-      : reviewWords(context, session, { ...plan, typed, remark, said });
+      : reviewWords(context, session, { ...plan, ...more, typed, remark });
   const told = waits && remark;
   const coach = told || words();
   const notes = decided(context, session, event, { request, learner, coach });
