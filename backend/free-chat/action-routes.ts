@@ -5,6 +5,7 @@ import type { BackendContext, LearnerEnv } from "../context";
 import { lookFurther } from "../corrections/look-at-words";
 import { dismissCards, returnFromCard, selectCard, startCardReview } from "./cards";
 import { type ChatSession, noted, sessionOf } from "./chat-sessions";
+import { openDiscussion } from "./next-discussion";
 import { ownBody, ownSession } from "./own-request";
 import { finishReview } from "./reviews/session-review";
 import { sessionAnswer } from "./session-answer";
@@ -35,8 +36,9 @@ export function actionRoutes(context: BackendContext): Hono<LearnerEnv> {
     return c.json(sessionAnswer(context, act(context, now, body)));
   });
 
-  routes.post("chat2/loop-next-start", () => {
-    throw new ApiError("The next discussion isn't ready yet.", 409);
+  routes.post("chat2/loop-next-start", async (c) => {
+    const { body, session } = await ownSession(context, c);
+    return c.json(sessionAnswer(context, openDiscussion(context, session, body.cardId, body.resumeVoice === true)));
   });
 
   routes.get("chat2/activity-availability", (c) =>

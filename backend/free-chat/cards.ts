@@ -99,16 +99,26 @@ export function selectCard(
 ): ChatSession {
   const card = session.notes.offers?.cards.find(({ id }) => id === cardId);
   if (!card) throw new ApiError("This card is no longer offered.", 409);
+  if (!isSubject(card.id)) return openCard(context, session, card, resumeVoice);
   const { coach } = session.notes;
   noteVisit(context, session.learner, card.id);
-  if (!isSubject(card.id)) {
-    keepVisit(context, session.learner, card);
-    const opened = (session.notes.opened ?? 0) + 1;
-    return noted(context, session, { child: card, selectionId: randomUUID(), resumeVoice, offers: undefined, opened });
-  }
   const cardVoiceReturn = { id: randomUUID(), enabled: resumeVoice };
   const chosen = noted(context, session, { offers: undefined, cardVoiceReturn });
   return goOn(context, chosen, turnTo(coach, card.resourceId));
+}
+
+/** Has something run in place of the chat until the learner returns. */
+export function openCard(
+  context: BackendContext,
+  session: ChatSession,
+  child: OfferedCard,
+  resumeVoice: boolean,
+  selectionId: string = randomUUID(),
+): ChatSession {
+  noteVisit(context, session.learner, child.id);
+  keepVisit(context, session.learner, child);
+  const opened = (session.notes.opened ?? 0) + 1;
+  return noted(context, session, { child, selectionId, resumeVoice, offers: undefined, opened });
 }
 
 function goOn(context: BackendContext, session: ChatSession, next: CoachMemory, lead: Speech = []): ChatSession {

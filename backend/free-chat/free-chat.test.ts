@@ -575,6 +575,32 @@ test("who begins a practice at the press of a button reads how to go on, also al
   expect(await asked(true)).toMatch(either);
 });
 
+test("a next discussion waits under one id until it is opened, once, and leads back to the chat", async () => {
+  const learner = await chattingLearner(backend);
+  const next = async () => {
+    const { sessionId } = learner.state;
+    return (await learner.ask("chat2/loop-entry", { sessionId })).packages.nextChat;
+  };
+  await learner.say("I like trains.");
+  expect(await next()).toEqual({ status: "no_additions" });
+  backend.clock.advance(day);
+  await learner.visit();
+  const { card, status } = await next();
+  await learner.say("I like trains.");
+  expect([status, await next()]).toEqual(["ready", { status, card }]);
+
+  const open = () =>
+    learner.ask("chat2/loop-next-start", { sessionId: learner.state.sessionId, cardId: card.id, resumeVoice: true });
+  const opened = await open();
+  expect(opened).toMatchObject({ child: { kind: "topic", title: card.title }, selectionId: card.id });
+  expect(await open()).toMatchObject({ child: opened.child, selectionId: card.id });
+  const { sessionId } = learner.state;
+  await learner.ask("chat2/action", { sessionId, selectionId: card.id, action: "return" });
+  const other = await next();
+  expect([other.card.id === card.id, other.card.title === card.title, other.card.round]).toEqual([false, false, 2]);
+  await expect(open()).rejects.toThrow("409");
+});
+
 test("what a review didn't come to waits for the next one", async () => {
   const learner = await chattingLearner(backend);
   const practise = async () => {

@@ -4,6 +4,7 @@ import { text, uuid } from "../../src/common/read-json";
 import { carryFreeChatReview } from "../../src/learning/backend-rules/review-carry";
 import type { BackendContext, LearnerEnv } from "../context";
 import { allSessions, type ChatSession, latestSession, noted, sessionOf } from "./chat-sessions";
+import { nextDiscussion } from "./next-discussion";
 import { practiceGoesOn } from "./openings";
 import { ownSession } from "./own-request";
 import { duePoints, freshPoints } from "./reviews/choose-points";
@@ -49,6 +50,7 @@ export function reviewRoutes(context: BackendContext): Hono<LearnerEnv> {
   routes.post("chat2/loop-entry", async (c) => {
     const { session } = await ownSession(context, c);
     const firstVisit = allSessions(context, session.learner).length === 1 && countExchanges(context, session) === 0;
+    const card = nextDiscussion(context, session);
     const ready = [...duePoints(context, session), ...freshPoints(context, session)].length > 0;
     return c.json({
       enabled: true,
@@ -56,7 +58,7 @@ export function reviewRoutes(context: BackendContext): Hono<LearnerEnv> {
       firstVisit,
       packages: {
         speakingReview: { status: ready ? "ready" : "no_additions" },
-        nextChat: { status: "no_additions" },
+        nextChat: card ? { status: "ready", card } : { status: "no_additions" },
         freeTalk: { status: "no_additions" },
       },
     });
