@@ -1,6 +1,7 @@
 import { randomUUID } from "node:crypto";
 import { withDeadline } from "../../src/common/deadline";
 import { SingleFlight } from "../../src/common/single-flight";
+import { freeChatDay } from "../../src/learning/local-day";
 import { INITIAL_REVIEW_STATE } from "../../src/learning/review/review-transitions";
 import { greeting, resumption, welcomes } from "../coach/greetings";
 import { ownWay } from "../coach/memory";
@@ -10,9 +11,10 @@ import { listenSoon } from "../memory/learner-memory";
 import type { Question } from "../mind/language-model";
 import type { Opening } from "../mind/opening";
 import { type ChatSession, noted, sessionOf } from "./chat-sessions";
-import { lastTurn, longBreak, visitOf } from "./current-session";
+import { lastTalked, lastTurn, longBreak, visitOf } from "./current-session";
 import { isRepeated, openingQuestion } from "./opening-question";
 import { mayRead } from "./readable-talk";
+import { mayInviteOnReturn } from "./reviews/return-chance";
 import { sentenceInHand } from "./reviews/review-speech";
 import { countExchanges, keepTurn } from "./turns";
 
@@ -66,8 +68,8 @@ function opened(context: BackendContext, session: ChatSession, opening?: Opening
   const greeted = () => (begun ? resumption(coach) : greeting(coach, visit));
   const { text, memory } = opening ? { text: opening.words, memory: ownWay(coach) } : greeted();
   keepTurn(context, { session: session.id, request: randomUUID(), coach: text });
-  // Whoever comes back may be invited to practise soon.
-  const returnOpportunity = begun ? { baseline: countExchanges(context, session) } : undefined;
+  const isBack = (begun || isAnotherDay(context, session)) && mayInviteOnReturn(context, session.learner);
+  const returnOpportunity = isBack ? { baseline: countExchanges(context, session) } : undefined;
   const notes = { openingPending: false, coach: memory, review: { ...review, returnOpportunity } };
   return noted(context, session, { ...notes, ...(opening && { openedAbout: opening.about }) });
 }
@@ -86,6 +88,12 @@ export function practiceGoesOn(
   const coach = `${spoken(before)} ${sentenceInHand(context, session)} ${spoken(after)}`.trim();
   keepTurn(context, { session: session.id, request: randomUUID(), coach, practice: true });
   return session;
+}
+
+/** Whether the learner has talked with the coach before, but not today. */
+function isAnotherDay(context: BackendContext, session: ChatSession): boolean {
+  const last = lastTalked(context, session);
+  return last !== undefined && freeChatDay(last, session.timeZone) !== session.day;
 }
 
 function deservesOpening(context: BackendContext, session: ChatSession): boolean {

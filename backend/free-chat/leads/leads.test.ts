@@ -1,3 +1,4 @@
+import { randomUUID } from "node:crypto";
 import { afterAll, expect, test, vi } from "vitest";
 import { createBackend } from "../../backend";
 import { type ChattingLearner, chattingLearner, knowsApp } from "../chatting-learner.fixture";
@@ -67,4 +68,26 @@ test("whoever knows all that there is gets something to do", async () => {
   expect(answers).toBeGreaterThan(6);
   await learner.say("Yes, why not?");
   expect(titles(learner)).toContain(/“(.+)”/.exec(offer)?.[1]);
+});
+
+test("whoever says little each day is invited to practise as well, until they have said no to that on two days", async () => {
+  const learner = await chattingLearner(backend);
+  await learner.say("My sister have a car.");
+  const nextDay = async (...said: string[]) => {
+    backend.clock.advance(24 * 3_600_000);
+    await learner.visit();
+    const replies: unknown[] = [];
+    for (const words of ["I like it.", "It is good.", "I like it.", ...said]) replies.push(await learner.say(words));
+    return replies.some((reply) => /Shall we practice it\?$/.test(String(reply)));
+  };
+  const days = [await nextDay("No, thanks."), await nextDay("Not today."), await nextDay()];
+  expect(days).toEqual([true, true, false]);
+  const practice = randomUUID();
+  const { sessionId } = learner.state;
+  await learner.say("Can we practise my sentences?", practice);
+  while ("pending" in (await learner.ask("chat2/review-context", { sessionId, requestId: practice })));
+  await learner.say("Can we practise my sentences?", practice);
+  await learner.say("stop");
+  await learner.say("My brother have a dog.");
+  expect(await nextDay()).toBe(true);
 });

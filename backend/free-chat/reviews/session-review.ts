@@ -19,6 +19,7 @@ import { type ChatSession, noted, type SessionNotes } from "../chat-sessions";
 import { mayRead } from "../readable-talk";
 import { countExchanges, keepTurn, quotableSources, reviewSources } from "../turns";
 import { invitationsPaused } from "./invitations";
+import { noteReturn } from "./return-chance";
 import { reviewWords } from "./review-speech";
 import { ownUse } from "./spontaneous-uses";
 import { beginRecord, type OwnUse, type PracticeTry, questionsFor, recordTry } from "./stored-reviews";
@@ -65,6 +66,7 @@ export function decided(
   const turns = countExchanges(context, session);
   const after = applyFreeChatReview(before, event, turns, quotableSources(context, session, event?.points), cadence);
   if (after === before) return {};
+  noteReturn(context, session.learner, before, after, turns);
 
   const started = after.status === "practice" && before.status !== "practice";
   const reviewId = started
