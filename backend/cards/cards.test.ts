@@ -55,16 +55,16 @@ test("tastes choose among equal cards, unless that is switched off", async () =>
 test("a kind of practice comes at any level, and again unless it must be new", async () => {
   const learner = await chattingLearner(backend);
   await learner.ask("preferences", { freeChatLevel: "A1" });
-  const rolePlay = { query: "a role play", mode: "role_play" };
-  const [card, ...others] = await search(learner, rolePlay);
-  expect([card?.practiceMode, others]).toEqual(["role_play", []]);
+  const business = { query: "something about business", mode: "business_case" };
+  const [card, ...others] = await search(learner, business);
+  expect([card?.practiceMode, others]).toEqual(["business_case", []]);
   const { sessionId } = learner.state;
-  const turn = { sessionId, requestId: randomUUID(), user: "A role play!", assistant: "Here.", extensions: [card?.id] };
+  const turn = { sessionId, requestId: randomUUID(), user: "Business!", assistant: "Here.", extensions: [card?.id] };
   await learner.ask("chat2/realtime-log", turn);
   const { selectionId } = await learner.ask("chat2/action", { sessionId, action: "select", cardId: card?.id });
   await learner.ask("chat2/action", { sessionId, action: "return", selectionId });
-  expect(await search(learner, rolePlay)).toMatchObject([{ id: card?.id, seenBefore: true }]);
-  expect(await search(learner, { ...rolePlay, unseenOnly: true })).toEqual([]);
+  expect(await search(learner, business)).toMatchObject([{ id: card?.id, seenBefore: true }]);
+  expect(await search(learner, { ...business, unseenOnly: true })).toEqual([]);
 });
 
 test("only what somebody has read is discussed", async () => {

@@ -4,6 +4,8 @@ import { bakeryNextDoor } from "./subjects/bakery-next-door";
 import { dancingBees } from "./subjects/dancing-bees";
 import { favouriteDish } from "./subjects/favourite-dish";
 import { goldfishMemory } from "./subjects/goldfish-memory";
+import { hotelRoom } from "./subjects/hotel-room";
+import { kiteInTree } from "./subjects/kite-in-tree";
 import { lampAtNine } from "./subjects/lamp-at-nine";
 import { latePostcard } from "./subjects/late-postcard";
 import { libraryOfThings } from "./subjects/library-of-things";
@@ -11,6 +13,8 @@ import { lockedOut } from "./subjects/locked-out";
 import { lostLuggage } from "./subjects/lost-luggage";
 import { marketMorning } from "./subjects/market-morning";
 import { moonNight } from "./subjects/moon-night";
+import { morningTrain } from "./subjects/morning-train";
+import { newShoes } from "./subjects/new-shoes";
 import { rainySunday } from "./subjects/rainy-sunday";
 import { shortLesson } from "./subjects/short-lesson";
 import { smallObject } from "./subjects/small-object";
@@ -29,11 +33,15 @@ export const openTopics: readonly PlannedTopic[] = [
   lockedOut,
   twoKitchens,
   latePostcard,
+  hotelRoom,
+  kiteInTree,
   wrongBill,
   rainySunday,
   wordBlocks,
   shortLesson,
   dancingBees,
+  newShoes,
+  morningTrain,
   libraryOfThings,
   lampAtNine,
   goldfishMemory,

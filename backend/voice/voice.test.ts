@@ -121,10 +121,10 @@ test("aloud, too, a newcomer hears what there is, and a yes brings the cards", a
     }
     return "";
   };
-  expect(await introduced()).toContain("Would you like one?");
+  expect(await introduced()).toContain("about a picture");
   expect((await type("Yes, please.")).extensions).toHaveLength(3);
   const { offers } = await learner.visit();
-  expect(offers.map(({ kind }) => kind)).toEqual(["daily", "daily", "daily"]);
+  expect(offers.map(({ kind }) => kind)).toEqual(["topic", "topic", "topic"]);
   const next = await introduced();
   expect(next).toContain("Would you like");
   expect((await type("No, thanks.")).assistant).toContain("Of course, let's just talk.");

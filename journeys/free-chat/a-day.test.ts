@@ -1,7 +1,7 @@
 import { randomUUID } from "node:crypto";
 import type { Page } from "playwright";
 import { expect, test } from "vitest";
-import { chattingLearner } from "../../backend/free-chat/chatting-learner.fixture";
+import { chattingLearner, knowsApp } from "../../backend/free-chat/chatting-learner.fixture";
 import { openStage, type Stage, signIn, takePicture } from "../stage";
 
 const day = 86_400_000;
@@ -9,6 +9,7 @@ const day = 86_400_000;
 /** A learner whose talk of today fills more than a page and ends with a mistake to practise; they like a fast coach. */
 async function talkative({ backend }: Stage) {
   const { email, ask, state } = await chattingLearner(backend);
+  knowsApp(backend, { email });
   await ask("languages", { nativeLanguage: "zh", targetLanguage: "en" });
   await ask("preferences", { speed: 1.5 });
   const say = (user: string) =>

@@ -44,21 +44,21 @@ test("a newcomer hears of one kind of practice after another, unless they know i
   const learner = await chattingLearner(backend);
   const [first, introduction] = await untilAsked(learner);
   expect(first).toBeGreaterThan(6);
-  expect(introduction).toContain("short articles");
-  await learner.say("Yes, I like to read.");
+  expect(introduction).toContain("about a picture");
+  await learner.say("Yes, I like pictures.");
   expect(titles(learner)).toHaveLength(3);
   // They leave the cards, which is no refusal.
   const [answers, next] = await untilAsked(learner);
   expect(answers).toBeGreaterThan(5);
-  expect(next).toContain("listen to stories");
+  expect(next).toContain("short articles");
   await learner.say("Yes, please.");
-  const [story] = learner.state.offers;
+  const [article] = learner.state.offers;
   const act = (action: string, more = {}) =>
     learner.ask("chat2/action", { sessionId: learner.state.sessionId, action, ...more });
-  const { selectionId } = await act("select", { cardId: story?.id });
+  const { selectionId } = await act("select", { cardId: article?.id });
   await act("return", { selectionId });
   await learner.visit({ fresh: true });
-  expect((await untilAsked(learner))[1]).toContain("exercises");
+  expect((await untilAsked(learner))[1]).toContain("listen to stories");
 });
 
 test("whoever knows all that there is gets something to do", async () => {
