@@ -92,9 +92,11 @@ export const misheardInstructions = ({ mind }: BackendContext) =>
  * For a live service, at the end of its instructions: it talks with the app directly, and the backend would hear too late
  * that a learner is in danger.
  */
-export function dangerInstructions({ mind }: BackendContext, request: "silent" | "spoken" = "spoken"): string {
-  return mind.service ? inDanger[request] : "";
-}
+export const dangerInstructions = ({ mind }: BackendContext) => (mind.service ? inDanger.spoken : "");
+
+/** For a silent report on what the learner has said: a live service hears whether they are in danger, and other models read it. */
+export const reportInstructions = (context: BackendContext) =>
+  context.mind.service ? inDanger.silent : misheardInstructions(context);
 
 const inDanger = {
   silent:
@@ -190,7 +192,7 @@ const corrections: Readonly<Record<Preferences["correctionMode"], string>> = {
 
 /** For the coach who then speaks; a silent report only has to know whether corrections are wanted. */
 const howToCorrect =
-  "Correct one clear mistake at the most, first and in a few words, and none while they are sad or worried. If they ask about their mistakes, name the two in this talk that matter most, and play down nothing.";
+  "When you correct, take one clear mistake, first and in a few words, and none while they are sad or worried. If they ask about their mistakes, name the two in this talk that matter most, and play down nothing.";
 
 const explanations: Readonly<Record<Preferences["explanation"], string>> = {
   brief: "Explain in one short sentence and an example.",
@@ -232,7 +234,7 @@ export function connectionInstructions(context: BackendContext, learner: string,
     sessionInstructions: conversation,
     conversationInstructions: conversation,
     recognitionInstructions:
-      `${CHAT_RECOGNITION_PREFIX}${presentSpeech(context, learner)} ${corrections[correctionMode]}${wishInstructions(context, learner)} While you play a scene together, corrections wait. ${dangerInstructions(context, "silent")}`.trim(),
+      `${CHAT_RECOGNITION_PREFIX}${presentSpeech(context, learner)} ${corrections[correctionMode]}${wishInstructions(context, learner)} While you play a scene together, corrections wait. ${reportInstructions(context)}`.trim(),
     reviewTaskPolicy: reviewTaskPolicy(context, learner, practice),
   };
 }
@@ -250,8 +252,7 @@ function reviewTaskPolicy(
 ): ReviewTaskPolicy {
   return {
     recognition: {
-      instructions:
-        `${recognisedTry}\n${presentSpeech(context, learner)} ${dangerInstructions(context, "silent")}`.trim(),
+      instructions: `${recognisedTry}\n${presentSpeech(context, learner)} ${reportInstructions(context)}`.trim(),
     },
     assessment: { instructions: `${assessedTry}\n${misheardInstructions(context)}`.trim() },
     teaching: {

@@ -46,7 +46,8 @@ export const wasOffered =
   'You have just offered them something to do: for a yes, `wish` is "accepted", and the app shows cards for it under your `words`; for a no, it is "not_now".';
 
 /** For a question of the coach's own about the learner. */
-export const asksAbout = (what: string) => `If it fits, ask them ${what}, in place of another question.`;
+export const asksAbout = (what: string) =>
+  `Ask them ${what}, in place of another question, unless they have told you, are troubled, or play or practise something with you.`;
 
 /** What the app itself says to a wish, after the model's answer to the rest of the learner's words. */
 const said: { [W in WrittenWish]?: Speech } = {

@@ -1,6 +1,6 @@
-import { record } from "../../src/common/read-json";
+import { type JsonRecord, record } from "../../src/common/read-json";
 import { promptText } from "../../src/prompt-policy/prompt-text";
-import { withoutFields } from "../../src/realtime/protocol/offered-tools";
+import { declaredFields, requiredFields } from "../../src/realtime/protocol/offered-tools";
 import type { RealtimeTool } from "../../src/realtime/protocol/realtime-event";
 import type { Form, Question } from "../mind/language-model";
 
@@ -13,32 +13,62 @@ export const toTap = "extensions";
 /** What a small model needn't decide in each turn: the app does without it. */
 const forLargeModels = "expressionHelp";
 
-/** The app describes this field in Chinese, and a small model may then go on in that. */
-const flow = { description: "`needs_topic` if they don't know what to talk about, else `continuing`." };
+/** The app describes this field in Chinese, and a model may then go on in that. */
+const flow = "`needs_topic` if they don't know what to talk about, else `continuing`.";
 
-type Report = {
-  question: Question;
-  form: Form;
-  /** The fields that aren't asked for, though the tool has them: they stay null. */
-  leftOut: readonly string[];
-};
+type Report = { question: Question; form: Form };
 
 /** How a model is asked for the arguments of a silent call: only for those that it has to find. */
 export function askedReport(
-  tool: RealtimeTool,
+  { name = "", parameters = {} }: RealtimeTool,
   question: Question,
-  { isSmall, known = [] }: { isSmall: boolean; known?: readonly string[] },
+  { isSmall, leftOut }: { isSmall: boolean; leftOut: readonly string[] },
 ): Report {
-  const leftOut = isSmall && forLargeModels in (record(tool.parameters?.properties) ?? {}) ? [forLargeModels] : [];
-  const { name = "", parameters = {} } = withoutFields(tool, [ownWords, ...known, ...leftOut]);
-  const properties = record(parameters.properties);
-  const schema =
-    isSmall && properties?.flow
-      ? { ...parameters, properties: { ...properties, flow: { ...record(properties.flow), ...flow } } }
-      : parameters;
-  const instructions = withoutOwnWords(question.instructions);
-  return { question: { ...question, instructions }, form: { name, schema }, leftOut };
+  const known = [ownWords, ...leftOut, ...(isSmall ? [forLargeModels] : [])];
+  const instructions = ofForms(without(leftOut, withoutOwnWords(question.instructions)));
+  const told = instructions + question.said?.at(-1)?.content;
+  const schema = toFind(parameters, (field, value) => {
+    if (known.includes(field) || hasOneValue(value)) return undefined;
+    if (field === "flow") return { ...value, description: flow };
+    return field === "id" ? explained(value, told) : value;
+  });
+  return { question: { ...question, instructions }, form: { name, schema } };
 }
+
+type Choice = (name: string, schema: JsonRecord) => JsonRecord | undefined;
+
+/** The schema of an object with those fields, at any depth, that are chosen. */
+function toFind(schema: JsonRecord, choice: Choice): JsonRecord {
+  if (!record(schema.properties)) return schema;
+  const fields = Object.entries(declaredFields(schema)).flatMap(([name, value]) => {
+    const chosen = choice(name, record(value) ?? {});
+    return chosen ? [[name, toFind(chosen, choice)] as const] : [];
+  });
+  const properties = Object.fromEntries(fields);
+  return { ...schema, properties, required: requiredFields(schema).filter((name) => name in properties) };
+}
+
+const hasOneValue = ({ type, maxItems }: JsonRecord) => type === "null" || maxItems === 0;
+
+/** Without the wishes that this very request doesn't explain. */
+function explained(schema: JsonRecord, told: string): JsonRecord {
+  const names = Array.isArray(schema.enum) ? schema.enum.filter((name) => told.includes(`\`${name}\``)) : [];
+  return names.length > 0 ? { ...schema, enum: names } : schema;
+}
+
+/** A field that isn't asked for needs no explanation: each has a line of its own. */
+const without = (fields: readonly string[], instructions: string) =>
+  instructions
+    .split("\n")
+    .filter((line) => !fields.some((name) => line.startsWith(`\`${name}\``)))
+    .join("\n");
+
+/** What the app says of its tools, for a model that has none. */
+const ofForms = (instructions: string) =>
+  instructions
+    .replace("in the tool's fields", "in this form")
+    .replace(/\bCall `\w+` once\b/, "Fill in this form")
+    .replace(/\bwith one silent `\w+` call\b/, "in this form");
 
 /** Nobody has to write down again what was heard. */
 function withoutOwnWords(instructions: string): string {

@@ -3,6 +3,7 @@ import { promptText } from "../../src/prompt-policy/prompt-text";
 import { EARLIER_TALK } from "../free-chat/earlier-talk";
 import { answerFirst } from "../free-chat/instructions";
 import type { Said } from "../mind/language-model";
+import { withBriefData } from "./brief-data";
 
 /** Begins the part of the backend's own instructions that is written anew for each reply. */
 export const HOW_THINGS_STAND = "How things stand now:";
@@ -15,6 +16,7 @@ const material = "STORY DATA:";
 /** Whatever stands from the first of these on holds for one reply. */
 const beginnings = [
   "STORY TURN DATA:",
+  "DAILY TURN DATA:",
   HOW_THINGS_STAND,
   answerFirst,
   EARLIER_TALK,
@@ -56,7 +58,12 @@ export function dividedInstructions(instructions: string): Divided {
     return !before && !recent && line !== recentDialogue;
   });
   const whole = (part: readonly string[]) => part.join("\n").trim();
-  return { rules: whole(lines.slice(0, end)), material: whole(lines.slice(end, first)), talk, now: whole(now) };
+  return {
+    rules: whole(lines.slice(0, end)),
+    material: whole(lines.slice(end, first)),
+    talk,
+    now: withBriefData(whole(now)),
+  };
 }
 
 const exchange = (learner?: string, coach?: string): Said[] => [

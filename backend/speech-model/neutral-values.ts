@@ -8,6 +8,16 @@ export function neutralArguments(parameters: unknown): JsonRecord {
   return Object.fromEntries(names.map((name) => [name, neutralValue(record(properties)?.[name])]));
 }
 
+/** The arguments with those that are required and missing, at any depth. */
+export function completed(parameters: unknown, values: JsonRecord): JsonRecord {
+  const fields = record(record(parameters)?.properties) ?? {};
+  const given = Object.entries(values).map(([name, value]) => {
+    const inner = record(value);
+    return [name, inner && name in fields ? completed(fields[name], inner) : value];
+  });
+  return { ...neutralArguments(parameters), ...Object.fromEntries(given) };
+}
+
 /** A try at a sentence of which nothing is known, neither good nor bad. */
 const notMadeOut: FreeChatReviewAttempt["kind"] = "recognition_uncertain";
 

@@ -35,6 +35,8 @@ export type Script = {
   wanted?(words: string): boolean;
   /** Whether a button has sent these words: the script answers them, since a model may take them for anything. */
   isButton?(words: string): boolean;
+  /** The fields of a report that nobody reads here, or that somebody else finds out better. */
+  leftOut?: readonly string[];
   /** What the learner may want to ask next. The model needn't write that: its report comes before its answer. */
   toTap?(words: string): readonly string[];
   /** The words of a take as they were meant: the ears may have misheard a sentence that the learner was asked to say. */

@@ -25,7 +25,8 @@ import { dividedInstructions } from "./divided-instructions";
 import { exactWords } from "./exact-words";
 import { heardTake, wordsOfTake } from "./heard-take";
 import { added, beginsToSpeak, called, created, hasSpoken, isSpoken, merged, says, typedText } from "./model-events";
-import { neutralArguments } from "./neutral-values";
+import { completed, neutralArguments } from "./neutral-values";
+import { whenReporting, whenSpeaking } from "./phase-rules";
 import { ScriptedAnswer } from "./scripted-answer";
 import type { SpeechModel } from "./speech-model";
 
@@ -75,7 +76,7 @@ export class ThinkingModel implements SpeechModel {
   open(): RealtimeEvent[] {
     const { model } = this.#thinker;
     const ahead = (instructions: string) =>
-      withLatestWords({ instructions: dividedInstructions(instructions).rules, talk: this.#name() });
+      withLatestWords({ instructions: whenSpeaking(dividedInstructions(instructions).rules), talk: this.#name() });
     const [tool] = this.#session.tools ?? [];
     const report = this.#talk.script.report?.();
     if (tool && report) {
@@ -160,7 +161,7 @@ export class ThinkingModel implements SpeechModel {
       ...(asked ? saidIn(messages) : newestSaid([...before, ...saidIn(messages)])),
     ];
     return withLatestWords({
-      instructions: rules,
+      instructions: isSpoken(request) ? whenSpeaking(rules) : whenReporting(rules),
       said,
       talk: `${this.#name()} ${material.length}`,
       signal,
@@ -176,8 +177,9 @@ export class ThinkingModel implements SpeechModel {
     const inDanger = await this.#inDanger(this.#unanswered, request, signal);
     const talk = neutralArguments(tool?.parameters);
     const understands = tool && latest !== "" && !inDanger && !this.#failure;
-    const reported = understands && !this.#scripted ? await this.#arguments(tool, question) : undefined;
-    const scripted = understands && latest ? this.#scripted?.call(latest, request) : undefined;
+    const sure = latest ? this.#sure(latest) : undefined;
+    const reported = understands && !this.#scripted && !sure ? await this.#arguments(tool, question) : undefined;
+    const scripted = understands && latest ? (this.#scripted ?? sure)?.call(latest, request) : undefined;
     const isUsable = reported && (!this.#refused || isReadable(tool, reported));
     const values = isUsable ? reported : { ...talk, ...scripted?.values };
     if (ownWords in talk) values[ownWords] = latest ?? "";
@@ -191,19 +193,26 @@ export class ThinkingModel implements SpeechModel {
     });
   }
 
+  /** Whoever says just what they were asked to say needs no model to be understood. */
+  #sure(words: string): ScriptedAnswer | undefined {
+    const { script } = this.#talk;
+    return script.wanted?.(words) ? new ScriptedAnswer(script) : undefined;
+  }
+
   #reporting(tool: RealtimeTool, question: Question) {
-    const known = this.#talk.script.toTap ? [toTap] : [];
-    return askedReport(tool, question, { isSmall: this.#thinker.reserve !== undefined, known });
+    const { script } = this.#talk;
+    const leftOut = [...(script.leftOut ?? []), ...(script.toTap ? [toTap] : [])];
+    return askedReport(tool, question, { isSmall: this.#thinker.reserve !== undefined, leftOut });
   }
 
   /** Undefined where the model's answer doesn't fit the tool: then the learner's words count as talk. */
   async #arguments(tool: RealtimeTool, question: Question): Promise<JsonRecord | undefined> {
-    const { question: asked, form, leftOut } = this.#reporting(tool, question);
+    const { question: asked, form } = this.#reporting(tool, question);
     try {
       const { fields = {} } = await this.#thinker.model.filled(asked, form);
       delete fields[ownWords];
       if (!z.fromJSONSchema(form.schema as never).safeParse(fields).success) return undefined;
-      return { ...fields, ...Object.fromEntries(leftOut.map((field) => [field, null])) };
+      return completed(tool.parameters, fields);
     } catch (error) {
       if (!(error instanceof ModelFailure)) throw error;
       if (this.#thinker.reserve) this.#scripted = new ScriptedAnswer(this.#talk.script);

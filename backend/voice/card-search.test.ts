@@ -17,8 +17,6 @@ test("while a model searches for cards, the coach says that it is looking", asyn
   const recognition = {
     intent: { id: "request_content", parameters, evidence },
     needsClarification: false,
-    signals: [],
-    profileFacts: [],
   };
   const chosen = { extensions: ["C1", "C2", "C3"], cardOpening: null };
   server.answers = ({ form, schema }) => {

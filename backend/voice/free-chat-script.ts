@@ -27,6 +27,8 @@ export function freeChatScript(context: BackendContext, learner: string, session
   return {
     before: () => saidUpTo(context, sessionOf(context, learner, sessionId)),
     report: () => connectionInstructions(context, learner).recognitionInstructions,
+    // Whoever listens for facts reads the whole talk.
+    leftOut: context.mind.listen && ["signals", "profileFacts"],
     lastDeletion: () => readableAfter(context, learner),
     meant: (heard) => meantInPractice(sessionOf(context, learner, sessionId), heard),
     wanted: (words) => saysSentenceInHand(sessionOf(context, learner, sessionId), words),

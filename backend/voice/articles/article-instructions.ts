@@ -7,12 +7,13 @@ import {
 } from "../../../src/realtime/protocol/recognition/recognition-tools";
 import { storyTaskInstructions } from "../../../src/realtime/protocol/story-protocol";
 import type { BackendContext } from "../../context";
-import { conversationInstructions, tellResult } from "../../free-chat/instructions";
+import { conversationInstructions, presentSpeech, reportInstructions, tellResult } from "../../free-chat/instructions";
 import { introductionTo } from "../../library/article-talk";
 import { type LibraryArticle, transcript } from "../../library/library";
 import { storyParts } from "../../library/story-parts";
 import { roughlyTimedWords } from "../../library/word-timing";
-import { storyRules } from "./story-rules";
+import { WHEN_REPORTING, WHEN_SPEAKING } from "../../speech-model/phase-rules";
+import { reportRules, tellingRules } from "./story-rules";
 
 /** What the coach has to know to talk about an article. */
 export function articleInstructions(
@@ -21,7 +22,7 @@ export function articleInstructions(
   article: LibraryArticle,
   history?: unknown,
 ): string {
-  const policy = { instructions: [conversationInstructions(context, learner), aboutArticle, tellResult].join("\n") };
+  const policy = { instructions: rulesFor(context, learner, { about: aboutArticle }) };
   const { id, title, level: cefr } = article;
   const instructions = dailyRealtimeInstructions(
     policy,
@@ -29,6 +30,15 @@ export function articleInstructions(
     listed(history),
   );
   return ARTICLE_RECOGNITION_PREFIX + withoutRecognitionPrefix(instructions);
+}
+
+type Rules = { about: string; telling?: string; report?: string };
+
+/** The app sends them with every request, silent ones as well. */
+function rulesFor(context: BackendContext, learner: string, { about, telling, report }: Rules): string {
+  const speaking = [WHEN_SPEAKING, conversationInstructions(context, learner), tellResult, telling];
+  const reporting = [WHEN_REPORTING, presentSpeech(context, learner), reportInstructions(context), report];
+  return [speaking.filter(Boolean).join("\n"), about, reporting.filter(Boolean).join(" ")].join("\n\n");
 }
 
 /** The same for who answers in writing, where there is nothing but talk. */
@@ -49,17 +59,17 @@ export function storyInstructions(
   part: number,
   history?: unknown,
 ): string {
-  const policy = { instructions: [conversationInstructions(context, learner), aboutStory(article)].join("\n") };
+  const telling = tellingRules(introductionTo(article));
+  const policy = {
+    instructions: rulesFor(context, learner, { about: aboutParts(article), telling, report: reportRules }),
+  };
   const story = { title: article.title, words: roughlyTimedWords(article) };
   const instructions = storyTaskInstructions(policy, story, part, withoutNarration(article, listed(history)));
   return STORY_RECOGNITION_PREFIX + withoutRecognitionPrefix(instructions);
 }
 
-const aboutStory = (article: LibraryArticle) =>
-  [aboutParts(article), storyRules(introductionTo(article)), tellResult].join("\n\n");
-
 const aboutParts = (article: LibraryArticle) =>
-  `The app plays the story in the data to the learner in ${storyParts(article).length} parts, and they talk with you about it. What comes after \`currentSegment\` you don't know either.`;
+  `The app plays the story in the data to the learner in ${storyParts(article).length} parts, and they talk with you about it. What comes after \`currentSegment\` you don't know either. STORY TURN DATA says what this reply or report is about.`;
 
 /** Leaves out the parts that were read aloud, which the data has already, and old lines, which the model still remembers. */
 function withoutNarration(article: LibraryArticle, history: readonly unknown[]): unknown[] {

@@ -10,6 +10,7 @@ import {
   helpInstructions,
   misheardInstructions,
   presentSpeech,
+  reportInstructions,
 } from "../../free-chat/instructions";
 import { readableMessages } from "../../free-chat/readable-talk";
 import { preferencesOf } from "../../learner/stored-preferences";
@@ -48,7 +49,7 @@ export function recognitionInstructions(
     coachSaid: newestWords(conversation),
     questions: questions?.length ? Object.fromEntries(questions) : undefined,
   };
-  const rules = [silently, presentSpeech(context, learner), dangerInstructions(context, "silent")].join(" ").trim();
+  const rules = [silently, presentSpeech(context, learner), reportInstructions(context)].join(" ").trim();
   return `${rules}\n${HOW_THINGS_STAND} ${JSON.stringify(data)}`;
 }
 
