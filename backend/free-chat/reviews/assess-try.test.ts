@@ -71,6 +71,19 @@ test.each([
   expect(wantsCards(review as unknown as FreeChatReviewContext, said)).toBe(asks);
 });
 
+test.each([
+  ["I want to listen to a story.", "I want listen a story"],
+  ["I have to go home now.", "I have go home now."],
+  ["I don't know what to say.", "I don't know what say."],
+  ["Could you speak more slowly?", "Could you speak slowly?"],
+])("a try at “%s” wants nothing else, though words are missing: %s", (improved, said) => {
+  const points = [{ improved, original: said }];
+  const review = { status: "practice", points, index: 0, promptMode: "repeat" } as unknown as FreeChatReviewContext;
+  expect(wantsCards(review, said)).toBe(false);
+  expect(assessedTry(review, said)?.action).not.toBe("finish");
+  expect(assessedTry(review, said)?.attempt?.kind).not.toBe("clarification");
+});
+
 test("the first mistake once more is a mistake, however little of the better sentence is in it", () => {
   const points = mistakesIn("My husband has 50 years.").map(explained);
   const review = { status: "practice", points, index: 0, promptMode: "repeat", modelProvided: true };

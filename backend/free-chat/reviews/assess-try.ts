@@ -35,11 +35,15 @@ export function assessedTry(
 /** All but the sentence in hand, which may be "I don't want to see him", and wrong tries at it. */
 export function besideTry(review: FreeChatReviewContext, said: string): string {
   const { improved = "" } = review.points[review.index] ?? {};
-  const isTry = (text: string) => says(text, improved) || attemptOf(review, text).kind === "needs_work";
+  const isTry = (text: string) =>
+    says(text, improved) || nearly(text, improved) || attemptOf(review, text).kind === "needs_work";
   return sentences(said)
     .filter((sentence) => !isTry(sentence))
     .join("");
 }
+
+/** Most of a sentence and nothing else is a try, though "I want listen a story" also sounds like a wish. */
+const nearly = (said: string, sentence: string) => shareOf(sentence, said) > 0.6 && shareOf(said, sentence) === 1;
 
 /** The same where a model has judged the try. Learners who say the sentence and want to stop have done both. */
 export function tryJudgedAs(
@@ -76,7 +80,7 @@ export function wantsToStop(said: string): boolean {
 
 /** The learner doesn't try the sentence in hand, but would like a story, an exercise or another subject. */
 export function wantsCards(review: FreeChatReviewContext, said: string): boolean {
-  const wish = heard(said, cardWishes);
+  const wish = heard(besideTry(review, said), cardWishes);
   return wish !== undefined && !countedReviewAttempt(attemptOf(review, said));
 }
 
@@ -136,7 +140,7 @@ function attemptOf(review: FreeChatReviewContext, said: string): FreeChatReviewA
     return judged(modelProvided ? "supported_success" : "independent_success");
   }
   const tried = withoutQuestions(said, improved);
-  if (!tried || heard(said, needsHelp)) return question;
+  if (!tried || (!nearly(said, improved) && heard(said, needsHelp))) return question;
   if (point && makesOwnSentence(review) && words(tried).length >= 3) {
     const quoted = quotedIn(practiceTeaching?.text);
     const isQuoted = (text: string) => quoted.some((sentence) => says(text, sentence));
