@@ -1,7 +1,6 @@
 import { inDanger } from "../wishes/danger";
 import { endsTalk } from "../wishes/ends-talk";
 import { heard } from "../wishes/heard";
-import { asksAboutEnglish, asksAboutQuotation, besideEnglish } from "./about-english/asks-about-english";
 import {
   asksForEnglish,
   betterQuotation,
@@ -11,7 +10,7 @@ import {
   judgedEnglish,
 } from "./about-english/english-help";
 import { asks, sameToYou } from "./asks";
-import { corrected } from "./corrections/mistakes";
+import { corrected, mistakesIn } from "./corrections/mistakes";
 import {
   answered,
   aside,
@@ -38,7 +37,7 @@ import {
   type Wish,
   whatHelps,
 } from "./small-talk";
-import { sentences } from "./split-sentences";
+import { closed, sentences } from "./split-sentences";
 import type { Thread } from "./threads/thread";
 import { whatNext } from "./threads/what-next";
 import { firstAbout, sad, threadAbout, wantedSubject, wordOf } from "./wanted-subject";
@@ -70,9 +69,10 @@ export function answer(before: CoachMemory, words: string, endangered = inDanger
   const text = corrected(words.trim());
   return (
     (asksForEnglish.test(text) ? helped(memory, text) : undefined) ??
-    (asksAboutEnglish(words)
+    (heard(words, quotes.test(words) ? ["about_english", "correction"] : ["about_english"])
       ? besideHelp(memory, words, betterQuotation(words) ?? spoken(cantHelp.slice(0, 1)))
       : undefined) ??
+    checked(memory, words) ??
     turnedTo(memory, text, wantedSubject(text)?.thread) ??
     smallTalkAbout(memory, words) ??
     withoutSubject(memory, text) ??
@@ -83,6 +83,9 @@ export function answer(before: CoachMemory, words: string, endangered = inDanger
     takenUp(memory, text)
   );
 }
+
+/** Whoever asks whether something quoted is right means that, and not what they have said themselves. */
+const quotes = /["“][^"“”]+["”]/;
 
 /** The learner has answered nothing yet, so there is nothing of theirs to practise. */
 const isNew = ({ done }: CoachMemory) => Object.keys(done).length === 0;
@@ -104,6 +107,16 @@ function smallTalkAbout(memory: CoachMemory, words: string): Answer | undefined 
 
 /** Whatever the learner says beside a wish or a question counts as their answer to the coach. */
 const afterWords = (memory: CoachMemory, words: string) => (tellsMore(words) ? onward(memory) : memory);
+
+/** "I ate a soup. Is it right?" Whoever asks that of nothing in the same breath practises what they said before. */
+function checked(memory: CoachMemory, words: string): Answer | undefined {
+  const told = sentences(words).filter((sentence) => !asks(sentence) && !heard(sentence, ["correction"]));
+  if (told.length === 0 || !heard(words, ["correction"])) return undefined;
+  const [mistake] = told.flatMap(mistakesIn);
+  const next = afterWords(memory, told.join(""));
+  if (mistake) return put(next, spoken(englishHelp.better, { sentence: closed(mistake.better) }));
+  return orPractice(next, byTurns(smallTalk.corrects.say, memory));
+}
 
 /** The coach goes on with its question, or offers a practice in its place if there is something to practise. */
 const orPractice = (memory: CoachMemory, say: Speech): Answer => ({
@@ -145,7 +158,7 @@ function helped(memory: CoachMemory, text: string): Answer | undefined {
 
 /** Answers a question about English, and then follows the learner to the subject that they have chosen besides. */
 function besideHelp(memory: CoachMemory, words: string, help: string): Answer {
-  const said = sentences(besideEnglish(words)).filter((sentence) => !helpWithWords(sentence));
+  const said = sentences(words).filter((sentence) => !heard(sentence, ["about_english"]) && !helpWithWords(sentence));
   const turned = newSubject(memory, said.join(""));
   return turned ? { ...turned, text: `${help} ${turned.text}` } : goingOn(memory, toldBeside(said.join("")), help);
 }
@@ -176,33 +189,21 @@ const aboutWords =
 
 /** The learner asks something, anywhere in their words. */
 function askedBack(memory: CoachMemory, text: string): Answer | undefined {
-  const said = sentences(text);
-  const asked = said.find(wantsAnswer);
-  if (!asked) return undefined;
+  const asked = sentences(text).find(wantsAnswer);
+  const wish = heard(text, ["about_coach", "about_world"]);
+  if (!asked && !wish) return undefined;
   const next = afterWords(memory, text);
-  if (aboutTheirEnglish.test(asked)) return orPractice(next, byTurns(smallTalk.corrects.say, memory));
   const { myself } = threadOf(memory);
-  if (sameToYou.test(asked)) return put(next, memory.beside ? onlyProgram : [myself]);
-  if (aboutCoach.test(asked)) return put(next, wordOf(threadOf(memory), asked) ? [myself] : onlyProgram);
-  return orPractice(next, asksAboutQuotation(text) ? cantHelp.slice(0, 1) : [byTurns(cantHelp, memory)]);
+  if (asked && sameToYou.test(asked)) return put(next, memory.beside ? onlyProgram : [myself]);
+  if (wish === "about_coach") return put(next, wordOf(threadOf(memory), asked ?? text) ? [myself] : onlyProgram);
+  return orPractice(next, [byTurns(cantHelp, memory)]);
 }
 
-/** "I made some mistake?" wants an answer, too; "A garden?" is one. */
-const wantsAnswer = (sentence: string) =>
-  sameToYou.test(sentence) ||
-  wantsToKnow.test(sentence) ||
-  asks(sentence) ||
-  (/\?\s*$/.test(sentence) && aboutTheirEnglish.test(sentence));
-
-const aboutTheirEnglish =
-  /\bcorrect me\b|\b(?:right|correct)\?|\b(?:mistakes?|errors?|wrong)\b|\bmy (?:\w+ )?(?:english|grammar|pronunciation|sentences?)\b/i;
+const wantsAnswer = (sentence: string) => sameToYou.test(sentence) || wantsToKnow.test(sentence) || asks(sentence);
 
 /** What the coach is to do stands in no question: "Ask me about my work." */
 const wantsToKnow =
   /^(?:(?:but|and|so|no|now|ok(?:ay)?|please),? )*(?:i(?:['’]d like| would like| want) (?:to )?know|(?:tell|ask|show|teach|explain|help|give)(?: to)? me)\b/i;
-/** A question about the coach itself, such as "Do you like dogs?"; not "Do you know a good film?" */
-const aboutCoach =
-  /(?:\b(?:do|did|are|were|have|would) |^)you\b(?! (?:\w+ me\b|say|know|think|understand|remember|mean|see|hear|recommend|suggest|have (?:an?|any|some)))|\byour\b/i;
 
 /** If the learner says next to nothing, the coach asks something easier. A "yes" to the easiest form is an answer. */
 function encouraged(memory: CoachMemory, text: string): Answer | undefined {

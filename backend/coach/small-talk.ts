@@ -147,6 +147,17 @@ const chooseLevel: SmallTalk = {
   say: [[["You can choose your level in the settings.", "可以在设置里选择你的水平。"]]],
 };
 
+const whoIAm: SmallTalk["say"] = [
+  [["I'm your practice coach, a small program without a name.", "我是你的练习教练，一个没有名字的小程序。"]],
+  [["I'm a program, so I have no age, no home and no passport.", "我是程序，没有年龄，没有家，也没有护照。"]],
+  [
+    [
+      "I'm a small program that follows a script, so I understand only a little.",
+      "我是个照着脚本走的小程序，能听懂的不多。",
+    ],
+  ],
+];
+
 /** For whoever asks in writing: aloud, the speed is changed at once. */
 export const chooseSpeed: Phrase = [
   "You can choose how fast I speak in the settings.",
@@ -197,25 +208,11 @@ export const smallTalk = {
     say: [[["I'm a program, so every day is a good day for me.", "我是一个程序，所以每天都是好日子。"]]],
     goesOn: howAreYou,
   },
-  who_are_you: {
-    say: [
-      [["I'm your practice coach, a small program without a name.", "我是你的练习教练，一个没有名字的小程序。"]],
-      [["I'm a program, so I have no age, no home and no passport.", "我是程序，没有年龄，没有家，也没有护照。"]],
-    ],
-  },
-  what_are_you: {
-    say: [
-      [
-        [
-          "I'm a small program that follows a script, so I understand only a little.",
-          "我是个照着脚本走的小程序，能听懂的不多。",
-        ],
-      ],
-    ],
-  },
+  who_are_you: { say: whoIAm },
   question: { say: [[["Of course, what is it?", "当然，什么问题？"]]], goesOn: "nothing" },
   level: chooseLevel,
-  too_difficult: chooseLevel,
+  easier: { ...chooseLevel, goesOn: "easier_question" },
+  harder: { ...chooseLevel, goesOn: "next_question" },
   help: {
     say: [
       [

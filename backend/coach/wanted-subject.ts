@@ -7,8 +7,13 @@ import type { Thread } from "./threads/thread";
 export function wantedSubject(text: string): { thread?: Thread } | undefined {
   const leaves = heard(text, ["another_topic"]);
   const wishes = partsOf(text).filter((part) => leaves || heard(part, ["subject"]));
-  return wishes.length > 0 ? { thread: threadAbout(wishes.join(". ")) } : undefined;
+  if (wishes.length === 0) return undefined;
+  const named = threadAbout(wishes.join(". "));
+  return { thread: named ?? (wishes.some((wish) => namedBefore.test(wish)) ? threadAbout(text) : undefined) };
 }
+
+/** "I have a job interview. Can we talk about that?" */
+const namedBefore = /\babout (?:it|that|this|him|her|them)\W*$/i;
 
 /** The subject that a text names last, unless it refuses it; "My father died" chooses none. */
 export function threadAbout(text: string): Thread | undefined {

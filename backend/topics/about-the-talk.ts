@@ -62,7 +62,7 @@ const listened = {
   faster: "faster",
   repeat: "repeat",
   meaning: "meaning",
-  too_difficult: "meaning",
+  easier: "meaning",
   idea: "idea",
   help: "idea",
   time: "time",
@@ -77,12 +77,17 @@ export function heardWish(text: string, question?: string): TalkWish | undefined
   const [, letter, digit] = namedLevel.exec(wordForm(text)) ?? [];
   if (digit) return { id: "level", about: letter + digit.replace("one", "1").replace("two", "2") };
   const wish = heard(text, Object.keys(listened) as (keyof typeof listened)[]);
+  if (!wish && judgesWords.test(text) && heard(text, ["about_english"])) return { id: "correction" };
   return wish && { id: listened[wish] };
 }
 
 /** Who names a level and tells nothing besides: "I'm at level B1" is news. */
 const namedLevel =
   /^(?=.*\b(?:level|english|speak|talk)\b)(?:(?:please|can|could|you|we|i|want|would like|to|let s|now|set|change|switch|go|speak|talk|use|my|your|the|english|at|in|on|level) )*([abc]) ?([12]|one|two)(?: (?:level|english|please|now|with me))*$/;
+
+/** "Is 'medicine' right, or 'medicament'?" */
+const judgesWords =
+  /["“'‘][^"”'’]+["”'’].*\b(?:right|correct|wrong|or)\b|\b(?:right|correct|wrong)\b.*["“'‘][^"”'’]+["”'’]/;
 
 /** The learner asks something, other than by guessing an answer aloud. */
 export const isQuestion = (text: string): boolean => parts(text).some(asks);

@@ -1,10 +1,12 @@
 import { plainForm } from "../../src/learning/text-forms";
+import { sentences } from "../coach/split-sentences";
+import { likelyWishes } from "./by-example";
 import { plainWords } from "./plain-words";
 import { type AnyWish, alone, inClause } from "./wishes";
 
 /**
- * The first of the wishes for which a room listens that the learner's words express. A whole clause has to say it, polite
- * words aside: "I want to stop smoking" and "My doctor says I must go to bed" want nothing. What isn't surely a wish is talk.
+ * The first of the wishes for which a room listens that the learner's words express, by their likeness to examples or by a
+ * form. A form takes a whole clause, polite words aside. What isn't surely a wish is talk.
  */
 export function heard<Listened extends AnyWish>(text: string, listened: readonly Listened[]): Listened | undefined {
   const clauses = clausesOf(text);
@@ -12,7 +14,32 @@ export function heard<Listened extends AnyWish>(text: string, listened: readonly
   // "No, a story" asks for one, "No story" doesn't.
   const meant = clauses.filter((clause) => clause.replace(politeBefore, ""));
   const inAll = [clauses, meant].flatMap((said) => wordings(said.join(" ")));
-  return listened.find((wish) => says(inOne, wish, inClause) || says(inAll, wish, alone));
+  const likely = likeExamples(text, listened);
+  return listened.find((wish) => wish === likely || says(inOne, wish, inClause) || says(inAll, wish, alone));
+}
+
+/** So sure it has to be that somebody wants anything; more where the talk would end. */
+export const sureEnough = 0.9;
+const surest: { [W in AnyWish]?: number } = { goodbye: 0.95, stop: 0.95 };
+
+function likeExamples<Listened extends AnyWish>(text: string, listened: readonly Listened[]): Listened | undefined {
+  const wishes = likelyWishes(withoutForms(text)).flatMap(({ kind, sure }) => {
+    const wish = listened.find((wish) => wish === kind);
+    return wish && sure >= (surest[wish] ?? sureEnough) ? wish : [];
+  });
+  return wishes[0];
+}
+
+/** What is said in a form needs no examples: "Not now", or "I'm tired" before "Bye!" */
+const withoutForms = (text: string) =>
+  sentences(text)
+    .filter((sentence) => !clausesOf(sentence).every(saysAnything))
+    .join("")
+    .trim();
+
+function saysAnything(clause: string): boolean {
+  const said = wordings(clause);
+  return anyForms.some((form) => said.some((words) => consistsOf(words.split(" "), form)));
 }
 
 /** Whether the learner expresses such wishes and says nothing else, polite words aside. */
@@ -22,9 +49,15 @@ export function onlyHeard(text: string, listened: readonly AnyWish[]): boolean {
 }
 
 function says(said: readonly string[], wish: AnyWish, forms: { [W in AnyWish]?: readonly string[] }): boolean {
-  const saying = forms[wish] && new RegExp(`^(?:${forms[wish].join("|")})$`);
+  const saying = forms[wish]?.length ? wholly(forms[wish]) : undefined;
   return saying !== undefined && said.some((words) => consistsOf(words.split(" "), saying));
 }
+
+const wholly = (forms: readonly string[]) => new RegExp(`^(?:${forms.join("|")})$`);
+const anyForms = [
+  wholly(Object.values({ ...inClause, begin: [], yes: [], once_more: [] }).flat()),
+  wholly(Object.values({ ...alone, once_more: [] }).flat()),
+];
 
 /**
  * Aloud, "Bye bye, see you tomorrow" has no pause, so there may be several sayings. Whether one begins at a word is found

@@ -52,7 +52,7 @@ function asksWhatIsMeant(words: string): boolean {
 const agrees = /\b(?:yes|yeah)\b|(?:^|, )ok(?:ay)?\b|是的/;
 const aboutPractice = /\b(?:practi[sc]|mistakes?\b|errors?\b|sentences?\b|correct|which one\b(?! )|wrong\b.*\?)/;
 const objection = /\b(?:no|not|later|tomorrow|but)\b|n't\b|[?不但]|明天|没时间/;
-const practising: readonly AnyWish[] = ["review", "correction", "corrects", "begin", "yes"];
+const practising: readonly AnyWish[] = ["review", "correction", "corrects", "about_english", "begin", "yes"];
 const others = (Object.keys({ ...inClause, ...alone }) as AnyWish[]).filter((wish) => !practising.includes(wish));
 
 /**

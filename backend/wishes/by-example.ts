@@ -1,0 +1,52 @@
+import { type Example, examples } from "./examples";
+import { chances, type Learnt, readLearnt, weighed } from "./learnt";
+import { signsOf, wordsOf } from "./signs";
+
+/** What somebody most likely wants, and how sure it is that they want anything, from 0 to 1. */
+export type Likely = { kind: string; sure: number };
+
+type Ear = (text: string) => readonly Likely[];
+
+let ear: Ear | undefined;
+
+/** What a text wants as a whole, and what each of its sentences does, the surest first: many tell something before they ask. */
+export function likelyWishes(text: string): readonly Likely[] {
+  ear ??= earFor(readLearnt(), examples());
+  return ear(text);
+}
+
+const longestWish = 300;
+const kept = 50;
+
+/** Hears what was learnt from examples. Whoever says just what one of them says wants the same. */
+export function earFor({ kinds, rareness, weights, step }: Omit<Learnt, "digest">, examples: readonly Example[]): Ear {
+  const known = new Map(examples.map(({ kind, text }) => [plain(text), kind]));
+
+  function likelyWish(text: string): Likely | undefined {
+    // The examples are English ones.
+    if (!/[a-z]/i.test(text) || text.length > longestWish) return undefined;
+    const example = known.get(plain(text));
+    if (example) return example === "talk" ? undefined : { kind: example, sure: 1 };
+    const found = chances(weighed(signsOf(text), rareness), weights, kinds.length, step);
+    const kind = kinds[found.indexOf(Math.max(...found))] as string;
+    return kind === "talk" ? undefined : { kind, sure: 1 - (found[kinds.indexOf("talk")] as number) };
+  }
+
+  /** The same words are looked at for one wish after another. */
+  const latest = new Map<string, readonly Likely[]>();
+  return (text) => {
+    const heard = latest.get(text);
+    if (heard) return heard;
+    const sentences = text.split(/(?<=[.!?;])\s+/).filter((sentence) => sentence.split(/\s+/).length > 2);
+    const parts = known.has(plain(text)) ? [text] : [...new Set([text, ...sentences])];
+    const found = parts.flatMap((part) => likelyWish(part) ?? []).sort((one, other) => other.sure - one.sure);
+    if (latest.size >= kept) latest.clear();
+    latest.set(text, found);
+    return found;
+  };
+}
+
+const plain = (text: string) =>
+  wordsOf(text)
+    .filter((word) => word !== "?")
+    .join(" ");
