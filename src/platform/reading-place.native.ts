@@ -9,3 +9,5 @@ export function readOnFrom(place: HostInstance | null): void {
 export function regainFocus(_place: HostInstance | null): void {}
 
 export const focusIsGone = (): boolean => false;
+
+export const heldFocus = (): (() => void) => () => {};

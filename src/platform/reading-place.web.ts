@@ -47,3 +47,11 @@ export function regainFocus(place: HostInstance | null): () => void {
   addEventListener("focusin", callOff, { once: true });
   return callOff;
 }
+
+/** Remembers what has the focus. The result gives it back there, if it is nowhere by then. */
+export function heldFocus(): () => void {
+  const { activeElement } = document;
+  return () => {
+    if (document.activeElement === document.body) (activeElement as HTMLElement | null)?.focus({ preventScroll: true });
+  };
+}

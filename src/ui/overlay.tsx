@@ -1,7 +1,8 @@
-import { type ReactNode, useLayoutEffect, useState } from "react";
+import { type ReactNode, useInsertionEffect, useLayoutEffect, useRef, useState } from "react";
 import { Modal, StyleSheet } from "react-native";
 import { useBackButton } from "../platform/back-button";
 import { FirstMoment, uncover } from "../platform/first-moment";
+import { heldFocus } from "../platform/reading-place";
 import { useReducedMotion } from "./reduced-motion";
 
 type OverlayProps = {
@@ -18,6 +19,11 @@ export function Overlay({ visible, label, onRequestClose, children }: OverlayPro
   const [shown, setShown] = useState(children);
   if (visible && shown !== children) setShown(children);
   useLayoutEffect(() => (visible ? uncover : undefined), [visible]);
+  const giveFocusBack = useRef(() => {});
+  // A field within may take the focus as soon as it is there. Effects of this kind come before that.
+  useInsertionEffect(() => {
+    if (visible) giveFocusBack.current = heldFocus();
+  }, [visible]);
   return (
     <Modal
       visible={visible}
@@ -27,6 +33,7 @@ export function Overlay({ visible, label, onRequestClose, children }: OverlayPro
       animationType={useReducedMotion() ? "none" : "fade"}
       aria-label={label}
       onRequestClose={onRequestClose}
+      onDismiss={() => giveFocusBack.current()}
     >
       <BackButton open={visible} onPress={onRequestClose} />
       <FirstMoment of={visible} style={styles.window}>
