@@ -91,13 +91,14 @@ test("an in-depth review shows its corrections while the model still looks back,
     ...lookBack,
     natural: [
       { said: "I was in the cinema with my friends yesterday.", english: "I went to the cinema with friends." },
+      { said: "I am tired.", english: "I'm tired." },
     ],
     words: [
       { word: "see", meaning: "to understand", example: "I see what you mean.", said: "I see." },
       { word: "made up", meaning: "not real", example: "It's made up.", said: "Nobody said this." },
     ],
   };
-  const { events } = await talkOf("I was in the cinema with my friends yesterday.", "She have a dog.");
+  const { events } = await talkOf("I was in the cinema with my friends yesterday.", "She have a dog.", "I am tired.");
   const [early, ...later] = await events(false);
   expect(early).toMatchObject({ type: "partial", data: { sentences: [{ corrected: "She has a dog." }] } });
   expect(early.data.summary).toBeUndefined();
@@ -106,6 +107,7 @@ test("an in-depth review shows its corrections while the model still looks back,
   expect(sentences.map(({ natural }: { natural: string }) => natural)).toEqual([
     "I went to the cinema with friends.",
     "She has a dog.",
+    "I am tired.",
   ]);
   expect(learned).toMatchObject([{ kind: "word", text: "see", evidence: "I see." }]);
 });
