@@ -182,7 +182,8 @@ export function helpInstructions(context: BackendContext, learner: string): stri
 export const spokenLanguage = (context: BackendContext) =>
   speaksOnlyEnglish(context) ? "Speak only English here: your voice can say nothing else." : "";
 
-const inWritingInstead = (language: string) => `If they ask for ${language}, tell them that you use it in writing.`;
+const inWritingInstead = (language: string) =>
+  `If they ask for ${language}, tell them that you use it when they write in the free chat.`;
 
 const corrections: Readonly<Record<Preferences["correctionMode"], string>> = {
   review:

@@ -29,7 +29,7 @@ const instructions = `Answer with JSON: \`wish\`, \`about\`, \`step\`, \`words\`
 ${names.map((name) => `- ${name}: ${talkWishes[name]}`).join("\n")}
 \`about\` is "" with any other \`wish\`.
 \`step\` is the number of the step to which your words lead: the open one until they have answered it, then the next one that they haven't answered anywhere in the talk.
-\`words\` is your reply: first to what they say, then that step, in your own words. If they would rather talk about something else, do that, and leave the step out.`;
+\`words\` is your reply: first to what they say, then that step, in your own words. If they would rather talk about something else, do just that: \`wish\` is "none", and \`step\` the open one.`;
 
 const properties = {
   wish: { type: "string", enum: ["none", ...names] },
