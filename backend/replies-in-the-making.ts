@@ -47,6 +47,14 @@ export class RepliesInTheMaking<Result> {
   }
 }
 
+/** What comes of a reply, when nobody reads along. */
+export async function onceWritten<Result>(reply: AsyncGenerator<unknown, Result>): Promise<Result> {
+  while (true) {
+    const { done, value } = await reply.next();
+    if (done) return value;
+  }
+}
+
 /** So long the coach waits between two parts of a reply in a chat. */
 export const breath = 80;
 

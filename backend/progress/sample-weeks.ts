@@ -11,6 +11,7 @@ import { allPieces } from "../library/all-pieces";
 import { finishReading } from "../library/finished-readings";
 import { versionsOf } from "../library/library";
 import { scriptedMind } from "../mind/scripted-mind";
+import { onceWritten } from "../replies-in-the-making";
 import { articleTopicId } from "../topics/article-topics";
 import { suggestedTopics } from "../topics/suggested-topics";
 import { keepArticleTurn } from "../voice/articles/article-turns";
@@ -63,18 +64,13 @@ async function chat(then: BackendContext, learner: string, turns: number, untold
     const asksForReview = turn === 3 && !practises;
     const tale = turn === 1 && !practises ? untold.shift() : undefined;
     const words = asksForReview ? "Can we review my sentences?" : (tale ?? scriptedWords(then, session));
-    await answered(takeTypedTurn(then, session, request, words));
+    await onceWritten(takeTypedTurn(then, session, request, words));
     const { preparation } = sessionOf(then, learner, id).notes;
     if (preparation?.requestId !== request) continue;
     // The search for sentences to practise takes several looks; here it is over at once.
     const ready = noted(then, session, { preparation: { ...preparation, completed: Number.MAX_SAFE_INTEGER } });
-    await answered(takeTypedTurn(then, ready, request, words));
+    await onceWritten(takeTypedTurn(then, ready, request, words));
   }
-}
-
-/** Nobody reads along: all that counts is that the reply is there. */
-async function answered(reply: AsyncIterable<string>): Promise<void> {
-  for await (const _ of reply);
 }
 
 function talkThrough(then: BackendContext, learner: string, topic: string | undefined): void {

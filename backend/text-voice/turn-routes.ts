@@ -8,7 +8,7 @@ import { answeredOnce, isAnswered } from "../conversations/answered-once";
 import { conversationOf } from "../conversations/conversations";
 import { lookSoon } from "../corrections/look-at-words";
 import { ndjson } from "../free-chat/ndjson";
-import { breath, growing, inParts, RepliesInTheMaking, type Show } from "../replies-in-the-making";
+import { breath, growing, inParts, onceWritten, RepliesInTheMaking, type Show } from "../replies-in-the-making";
 import { requestBody } from "../request-body";
 import type { Thought } from "./material-reply";
 import { materialOf } from "./stored-material";
@@ -61,11 +61,8 @@ export function turnRoutes(context: BackendContext): Hono<LearnerEnv> {
   });
 
   routes.post("text-voice/turn", async (c) => {
-    const turn = takeTurn(c.get("learner"), await requestBody(c));
-    while (true) {
-      const { done, value } = await turn.next();
-      if (done) return c.json(value);
-    }
+    const body = await requestBody(c);
+    return c.json(await onceWritten(takeTurn(c.get("learner"), body)));
   });
 
   routes.post("text-voice/attachment", async (c) => {

@@ -2,6 +2,7 @@ import { afterEach, expect, test } from "vitest";
 import { sessionOf } from "../../../../backend/free-chat/chat-sessions";
 import { lastTurn } from "../../../../backend/free-chat/current-session";
 import { takeTypedTurn } from "../../../../backend/free-chat/typed-turn";
+import { onceWritten } from "../../../../backend/replies-in-the-making";
 import { backend, keyValueStore, network } from "../../../../backend/test-device";
 import { ApiError } from "../../../api/api-error";
 import { api } from "../../../api/client";
@@ -23,7 +24,8 @@ test.each<[what: string, spoil: (chat: Awaited<ReturnType<typeof freeChatVoice>>
   ["that was refused", () => backend.faults.fail("preferences/spoken", new ApiError("Not now.", 400))],
   [
     "that came after one typed on another device",
-    ({ accountId, sessionId }) => takeTypedTurn(backend, sessionOf(backend, accountId, sessionId), randomUuid(), wrong),
+    ({ accountId, sessionId }) =>
+      onceWritten(takeTypedTurn(backend, sessionOf(backend, accountId, sessionId), randomUuid(), wrong)),
   ],
 ])("a practice goes on after a try %s, once the learner has connected again", async (_what, spoil) => {
   const chat = await freeChatVoice();
