@@ -40,7 +40,7 @@ export class ReadingRealtimeClient {
   /** The coach still owes the learner words. */
   get answering(): boolean {
     const { active, closed } = this.#engine;
-    return !closed && active !== undefined && !active.opening && !active.turn.failed && !active.turn.done;
+    return !closed && active !== undefined && !active.story?.opening && !active.turn.failed && !active.turn.done;
   }
 
   /** What the learner said last isn't known yet. */
@@ -134,12 +134,10 @@ export class ReadingRealtimeClient {
     engine.audioCommits = [];
   }
 
-  #speakOpening(introductionText?: string): void {
+  #speakOpening(introduction?: string): void {
     const work = this.#begin();
-    work.opening = true;
     work.silent = false;
-    work.storyAction = "wait";
-    work.introductionText = introductionText;
+    work.story = { action: "wait", opening: { introduction } };
     requestSpokenAnswer(this.#engine, work);
     this.#engine.port.status("thinking");
   }

@@ -28,10 +28,10 @@ export function requestSpokenAnswer(engine: TurnEngine, work: TurnWork): void {
 
 /** The request for the reply, or the reason why there is none. */
 function spokenReply(engine: TurnEngine, work: TurnWork): ResponseRequest | string {
-  const { introductionText } = work;
+  const introduction = work.story?.opening?.introduction;
   const base =
-    introductionText !== undefined
-      ? promptTemplate("storyIntroduction", introductionText).trim()
+    introduction !== undefined
+      ? promptTemplate("storyIntroduction", introduction).trim()
       : (work.instructions || engine.port.instructions()).trim();
   if (!base) return "Conversation rules are unavailable. Please reconnect.";
   work.mark("answer_requested");
@@ -41,9 +41,10 @@ function spokenReply(engine: TurnEngine, work: TurnWork): ResponseRequest | stri
 /** The reply about an article or a story; an opening has no learner input to answer. */
 function readingReply(engine: TurnEngine, work: TurnWork, base: string): ResponseRequest {
   const { story } = engine.port;
-  if (!work.opening) {
-    const action = story ? promptTemplate("storyAction", work.storyAction ?? "wait") : "";
-    return { instructions: base + action + promptText("readingReply") };
+  const { opening, action = "wait" } = work.story ?? {};
+  if (!opening) {
+    const next = story ? promptTemplate("storyAction", action) : "";
+    return { instructions: base + next + promptText("readingReply") };
   }
   const stops = story?.discussionBreak() === true;
   const checkpoint = promptText(
@@ -54,7 +55,7 @@ function readingReply(engine: TurnEngine, work: TurnWork, base: string): Respons
     "appGoesOn",
     "readingReply",
   );
-  return { input: [], tools: [], instructions: work.introductionText === undefined ? base + checkpoint : base };
+  return { input: [], tools: [], instructions: opening.introduction === undefined ? base + checkpoint : base };
 }
 
 /** The first kind of reply that applies. */

@@ -22,20 +22,21 @@ function readExtensions(answer: SilentAnswer): string[] | undefined {
     const { data } = compiledStoryMetadataSchema.safeParse(args);
     if (!data) return undefined;
     const { action, execution } = planStoryWish(answer, data.recognition);
-    work.storyAction = action;
+    work.story = { action };
     work.turn.storyRecognitionExecution = execution;
     return data.extensions;
   }
   if (story) {
-    work.storyAction = storyAction(args.storyAction);
-    if (!work.storyAction) return undefined;
+    const action = storyAction(args.storyAction);
+    if (!action) return undefined;
     const { learnerContentQuote: quote, silentContinue, learnerIntent } = args;
-    work.storyContinuesSilently =
+    const continuesSilently =
       typeof quote === "string" &&
       quote.trim() === "" &&
       silentContinue === true &&
       learnerIntent === "continue" &&
-      work.storyAction === "advance";
+      action === "advance";
+    work.story = { action, continuesSilently };
   }
   return extensionIds(args.extensions, { max: 80, count: 2 });
 }

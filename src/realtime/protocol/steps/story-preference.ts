@@ -40,7 +40,7 @@ export async function carryOutStoryChange(
     if (!receipt || !engine.isCurrent(work)) return;
     work.turn.storyRecognitionExecution = execution;
     work.turn.extensions = [];
-    work.storyAction = "wait";
+    work.story = { action: "wait" };
     answerCall(engine, call, { ok: true, execution: receipt.recognitionExecution });
     speakAnswer(engine, work);
   };

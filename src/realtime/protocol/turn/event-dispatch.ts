@@ -62,7 +62,7 @@ function followReply(engine: TurnEngine, work: TurnWork, event: RealtimeEvent): 
       engine.port.status("speaking");
       break;
     case "output_audio_buffer.stopped":
-      work.audioStopped = true;
+      if (work.story) work.story.soundEnded = true;
       engine.port.status("ready");
       engine.reviewSaves.wait();
       settleStory(engine, work);

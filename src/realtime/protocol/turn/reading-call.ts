@@ -23,8 +23,11 @@ export async function followReadingCall(answer: SilentAnswer): Promise<void> {
   if (call.preferenceUpdate !== undefined && !(await changePreferenceOrEnd(answer))) return;
   commitCaption(engine, work);
   work.turn.extensions = extensions;
-  const { storyAction, turn } = work;
+  const { story, turn } = work;
   const recognitionExecution = turn.storyRecognitionExecution;
-  answerCall(engine, call, { ok: true, ...(engine.port.story && { storyAction, recognitionExecution }) });
-  if (!work.storyContinuesSilently || !continueSilently(engine, work, { asked: true })) speakAnswer(engine, work);
+  answerCall(engine, call, {
+    ok: true,
+    ...(engine.port.story && { storyAction: story?.action, recognitionExecution }),
+  });
+  if (!story?.continuesSilently || !continueSilently(engine, work, { asked: true })) speakAnswer(engine, work);
 }

@@ -94,7 +94,7 @@ export function giveUpTurn(engine: TurnEngine, work: TurnWork, { incomplete }: {
 /** Ends a turn that the model service has no time for. Only what the coach was to say unasked can't be asked for again. */
 export function postponeTurn(engine: TurnEngine, work: TurnWork, notice: string): void {
   leaveTurn(engine, work);
-  if (work.opening) engine.fail(notice);
+  if (work.story?.opening) engine.fail(notice);
   else engine.port.recoverableError?.(notice);
   engine.publish();
 }

@@ -13,11 +13,11 @@ export function continueSilently(engine: TurnEngine, work: TurnWork, { asked = f
   const { turn } = work;
   const { story } = engine.port;
   const text = turn.user.trim();
-  if (!story || story.compiled() || work.opening || !text || text.startsWith(NO_WORDS)) return false;
+  if (!story || story.compiled() || work.story?.opening || !text || text.startsWith(NO_WORDS)) return false;
   if (!asked && !CONTINUE.test(text)) return false;
   turn.done = true;
   turn.silentContinue = true;
-  work.storyAction = undefined;
+  work.story = undefined;
   work.silent = false;
   work.saved = true;
   engine.publish();
@@ -29,16 +29,16 @@ export function continueSilently(engine: TurnEngine, work: TurnWork, { asked = f
 
 /** What follows a story's reply, once both its last response and its sound have ended, in either order. */
 export function settleStory(engine: TurnEngine, work: TurnWork): void {
-  const { turn, storyAction, introductionText } = work;
+  const { turn, story: step } = work;
   const { story } = engine.port;
-  if (!story || !turn.done || turn.failed || !work.audioStopped || !storyAction) return;
-  work.storyAction = undefined;
-  if (work.opening && turn.assistant.trim()) story.checkpoint(copyTurn(turn));
-  if (introductionText !== undefined) {
-    work.introductionText = undefined;
+  if (!story || !turn.done || turn.failed || !step?.soundEnded) return;
+  work.story = undefined;
+  const { action, opening } = step;
+  if (opening && turn.assistant.trim()) story.checkpoint(copyTurn(turn));
+  if (opening?.introduction !== undefined) {
     story.introduced();
     return;
   }
   const heard = turn.user.trim() !== "" && !turn.user.startsWith(NO_WORDS);
-  story.action(storyAction === "advance" && !heard ? "wait" : storyAction);
+  story.action(action === "advance" && !heard ? "wait" : action);
 }

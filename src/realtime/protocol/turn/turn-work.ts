@@ -22,6 +22,18 @@ export type ExecutionReceipt = {
 /** Where a compiled practice turn stands: the model recognises the learner's try first and assesses it second. */
 export type PracticeStage = { phase: "recognition" | "assessment"; recognition?: Recognition };
 
+/** What becomes of a story once the coach has spoken. */
+export type StoryStep = {
+  /** What the listening does next. */
+  action: StoryAction;
+  /** The coach speaks unasked: to introduce a story, with this text, or at a checkpoint, without one. */
+  opening?: { introduction?: string };
+  /** The learner only wants to hear on: the story does so without a reply. */
+  continuesSilently?: boolean;
+  /** The reply's sound has ended; its last response may end before that, or after. */
+  soundEnded?: boolean;
+};
+
 /** Everything that is known of one turn beyond the turn that is published. It goes when the next turn begins. */
 export class TurnWork {
   readonly turn: ReadingTurn;
@@ -97,13 +109,8 @@ export class TurnWork {
   spokenCardInvitation: string | undefined;
   cardInvitationContext: CardInvitationContext | null | undefined;
 
-  // Story.
-  /** Spoken without learner input: the introduction or a checkpoint. */
-  opening = false;
-  introductionText: string | undefined;
-  storyAction: StoryAction | undefined;
-  storyContinuesSilently = false;
-  audioStopped = false;
+  /** Stories only: from the moment it is known what the story does next until it has done so. */
+  story: StoryStep | undefined;
 
   constructor(turn: ReadingTurn, index: number, timings?: RealtimeTurnTimings) {
     this.turn = turn;
