@@ -33,7 +33,7 @@ export class ReadingRealtimeClient {
 
   get inputReady(): boolean {
     const { active, closed, ended } = this.#engine;
-    const busy = active?.practiceStage ?? active?.acknowledgement ?? active?.dispatching;
+    const busy = active?.practice?.stage ?? active?.acknowledgement ?? active?.dispatching;
     return !closed && !ended && !this.reviewPending && !busy;
   }
 

@@ -19,7 +19,8 @@ import { usableOrAskAgain } from "./tool-call-repair";
  */
 export function decideOrAskAgain(answer: SilentAnswer, reading: Reading = {}): Decision | undefined {
   const { engine, work, call } = answer;
-  const stage = work.practiceStage ? readPracticeStageOrAskAgain(answer, work.practiceStage) : reading;
+  const { stage: practiceStage } = work.practice ?? {};
+  const stage = practiceStage ? readPracticeStageOrAskAgain(answer, practiceStage) : reading;
   if (!stage || "case" in stage) return stage;
 
   const read = readCallOrAskAgain(answer, stage);

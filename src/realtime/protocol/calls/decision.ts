@@ -1,11 +1,12 @@
 import type { ProfileProposal } from "../../../learning/learner-profile";
 import type { FreeChatReviewEvent } from "../../../learning/review/review-records";
+import type { Recognition } from "../recognition/recognition-contract";
 import type { FreeChatCardQuery, ReadingTurn } from "../turn-client-types";
 
 /** What a call of free chat comes to. */
 export type Decision =
   /** Compiled practice: the learner tried the sentence in hand, which is to be assessed. */
-  | { case: "try" }
+  | { case: "try"; recognition: Recognition }
   /** What the backend made of the learner's wish is all that there is to answer. */
   | { case: "receipt" }
   /** A review of the learner's whole history begins, about `focus` if they named one. */

@@ -23,9 +23,9 @@ export function practiceStageRequest(
   const { review, reviewTaskPolicy: policy } = work;
   const point = review?.points[review.index];
   if (!point) return "Current compiled Review point is unavailable.";
-  work.compiledPractice = true;
-  work.practiceStage ??= { phase: "recognition" };
-  const { phase } = work.practiceStage;
+  work.practice ??= {};
+  work.practice.stage ??= { phase: "recognition" };
+  const { phase } = work.practice.stage;
   const tool = phase === "assessment" ? reviewNativeAssessmentTool() : recognitionTool(engine, work, point.sourceId);
   if (!tool) return "Compiled Review stage tool is unavailable.";
   const data = {

@@ -74,7 +74,7 @@ function silentRequest(engine: TurnEngine, work: TurnWork, request: SilentReques
 }
 
 function conversationRules(engine: TurnEngine, work: TurnWork, plan: SilentPlan): string {
-  const selection = plan.separateReview && work.review?.history ? work.reviewSelectionInstructions : undefined;
+  const selection = plan.separateReview && work.review?.history ? work.history?.selectionInstructions : undefined;
   return (selection || work.instructions || engine.port.instructions()).trim();
 }
 

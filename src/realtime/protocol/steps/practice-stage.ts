@@ -37,15 +37,15 @@ export function readPracticeStageOrAskAgain(
   const args = call.name === name && call.arguments;
   if (!args || !declaresAll(args, work.offered.get(name))) return repairCall(answer, stageFeedback(work));
   return stage.phase === "recognition"
-    ? takeRecognition(answer, review, stage, args)
-    : takeAssessment(answer, review, stage, args);
+    ? takeRecognition(answer, review, args)
+    : takeAssessment(answer, review, stage.recognition, args);
 }
 
 /** What the model reads when its answer doesn't fit the stage; nothing outside compiled practice. */
-export function stageFeedback({ practiceStage, offered }: TurnWork): string | undefined {
+export function stageFeedback({ practice, offered }: TurnWork): string | undefined {
   const [schema] = offered.values();
-  if (!practiceStage) return undefined;
-  if (practiceStage.phase === "assessment") return reviewNativeAssessmentFeedback(schema);
+  if (!practice?.stage) return undefined;
+  if (practice.stage.phase === "assessment") return reviewNativeAssessmentFeedback(schema);
   const issue = { path: [], code: "invalid_type", message: "review_stage_invalid_structure" };
   return nativeRecognitionValidationFeedback([issue], {}, schema, "root");
 }
@@ -58,7 +58,6 @@ function declaresAll(args: JsonRecord, schema: JsonRecord | undefined): boolean 
 function takeRecognition(
   answer: SilentAnswer,
   review: FreeChatReviewContext,
-  stage: PracticeStage,
   args: JsonRecord,
 ): Decision | Reading | undefined {
   const { engine, work, call } = answer;
@@ -74,13 +73,12 @@ function takeRecognition(
     failTurn(engine, work, reason);
     return undefined;
   }
-  stage.recognition = recognition;
   if (aimsAtPractice(recognition)) {
     call.want(recognition);
-    return { case: "try" };
+    return { case: "try", recognition };
   }
 
-  work.practiceStage = undefined;
+  work.practice = {};
   if (asksForCards(answer, recognition)) return {};
   if (recognition.intent?.id === "decline_review") {
     const undecided = { action: "none", requested: false, points: [], attempt: null, practiceMode: null };
@@ -92,8 +90,8 @@ function takeRecognition(
 }
 
 /** The backend has confirmed the try. */
-export function askForAssessment({ engine, work, call }: SilentAnswer): void {
-  work.practiceStage = { ...work.practiceStage, phase: "assessment" };
+export function askForAssessment({ engine, work, call }: SilentAnswer, recognition: Recognition): void {
+  work.practice = { stage: { phase: "assessment", recognition } };
   work.recognition = undefined;
   answerCall(engine, call, { ok: true, execution: work.executionReceipt?.execution });
   requestSilentAnswer(engine, work, { repair: "review" });
@@ -112,7 +110,7 @@ function refusalReason(review: FreeChatReviewContext, recognition: Recognition, 
 function takeAssessment(
   answer: SilentAnswer,
   review: FreeChatReviewContext,
-  { recognition }: PracticeStage,
+  recognition: Recognition,
   args: JsonRecord,
 ): Reading | undefined {
   const { work, call } = answer;
@@ -120,10 +118,10 @@ function takeAssessment(
     (args.action === "none" || args.action === "next") &&
     parseFreeChatReviewAttempt(args.attempt) !== undefined &&
     freeChatReviewEvent(args) !== undefined;
-  const event = recognition && assessed ? nativeRecognitionReview(recognition, args, review, false) : null;
+  const event = assessed ? nativeRecognitionReview(recognition, args, review, false) : null;
   if (!event) return repairCall(answer, stageFeedback(work));
   work.recognition = undefined;
-  work.practiceStage = undefined;
+  work.practice = {};
   call.arguments = { ...event, recognition };
   return { again: true };
 }

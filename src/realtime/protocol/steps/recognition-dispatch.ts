@@ -42,7 +42,7 @@ export async function carryOutOrEnd(
     );
     if (!engine.isCurrent(work)) return false;
     if (!receipt?.ok) throw new Error("The recognition was not carried out");
-    if (work.compiledPractice && aimsAtPractice(recognition)) requireSameBasis(work, receipt);
+    if (work.practice && aimsAtPractice(recognition)) requireSameBasis(work, receipt);
     persisted = receipt.persisted === true;
     await takeReplies(engine, work, receipt);
     if (!engine.isCurrent(work)) return false;

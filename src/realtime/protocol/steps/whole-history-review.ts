@@ -17,7 +17,7 @@ import { freeChatReviewWireFocus } from "./review-wire";
 /** The learner agrees to a review: before any point is chosen, the backend prepares their whole history. */
 export function historyReviewStart(answer: SilentAnswer): { focus: string | null | undefined } | undefined {
   const { engine, work } = answer;
-  if (!canPrepareHistory(engine, work) || work.historyPrepared) return undefined;
+  if (!canPrepareHistory(engine, work) || work.history) return undefined;
   const decision = startDecision(answer);
   if (!decision) return undefined;
   if (startsDueReview(work)) return { focus: null };
@@ -56,7 +56,7 @@ export async function prepareHistoryOrAskAgain(
   call: ToolCall | undefined,
   focus: string | null | undefined,
 ): Promise<JsonRecord | undefined> {
-  work.historyPrepared = true;
+  work.history = {};
   work.mark("review_preparation_started");
   let output: JsonRecord | undefined;
 
@@ -96,7 +96,7 @@ function takeOver(engine: TurnEngine, work: TurnWork, prepared: PreparedFreeChat
   work.review = prepared.learningReview;
   work.reviewTaskPolicy = prepared.reviewTaskPolicy ?? work.reviewTaskPolicy;
   work.instructions = prepared.sessionInstructions;
-  work.reviewSelectionInstructions = prepared.reviewSelectionInstructions?.trim();
+  work.history = { selectionInstructions: prepared.reviewSelectionInstructions?.trim() };
   engine.reviewTeachingInstructions = prepared.reviewTeachingInstructions?.trim();
   engine.reviewAssessmentInstructions = prepared.reviewAssessmentInstructions?.trim();
 }

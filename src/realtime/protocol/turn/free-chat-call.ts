@@ -42,7 +42,7 @@ export async function followFreeChatCall(answer: SilentAnswer): Promise<void> {
   let output: JsonRecord | undefined;
   switch (decision.case) {
     case "try":
-      askForAssessment(answer);
+      askForAssessment(answer, decision.recognition);
       return;
     case "receipt":
       output = receiptOutput(work);

@@ -37,7 +37,7 @@ export function belongsToTurn(engine: TurnEngine, event: RealtimeEvent): boolean
  * phase, and a practice names its stage: the end of an earlier one is ignored. A reply about an article needn't name any.
  */
 export function answersRequest(engine: TurnEngine, work: TurnWork, response: RealtimeResponse): boolean {
-  const { turn, index, silent, practiceStage } = work;
+  const { turn, index, silent, practice } = work;
   const { daily, story } = engine.port;
   const metadata = response.metadata ?? {};
   const named = (protocol: "daily" | "story", connectionId: string | undefined) => {
@@ -50,5 +50,6 @@ export function answersRequest(engine: TurnEngine, work: TurnWork, response: Rea
     if (!silent && metadata.daily_turn === undefined) return true;
     return named("daily", daily?.connection()) && (metadata.daily_turn_index ?? String(index)) === String(index);
   }
-  return !practiceStage || (metadata.review_turn === turn.id && metadata.review_phase === practiceStage.phase);
+  const stage = practice?.stage;
+  return !stage || (metadata.review_turn === turn.id && metadata.review_phase === stage.phase);
 }

@@ -114,7 +114,7 @@ export function dropTurn(engine: TurnEngine, work: TurnWork, call: ToolCall): vo
 function leaveTurn(engine: TurnEngine, work: TurnWork): boolean {
   work.turn.failed = true;
   work.silent = false;
-  work.practiceStage = undefined;
+  work.practice = undefined;
   const preserved = engine.freeChat && preserveWords(engine, work);
   engine.port.status("ready");
   return preserved;

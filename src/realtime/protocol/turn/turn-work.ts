@@ -20,7 +20,7 @@ export type ExecutionReceipt = {
 };
 
 /** Where a compiled practice turn stands: the model recognises the learner's try first and assesses it second. */
-export type PracticeStage = { phase: "recognition" | "assessment"; recognition?: Recognition };
+export type PracticeStage = { phase: "recognition" } | { phase: "assessment"; recognition: Recognition };
 
 /** What becomes of a story once the coach has spoken. */
 export type StoryStep = {
@@ -89,11 +89,10 @@ export class TurnWork {
   invitationQuery: JsonRecord | undefined;
   acknowledgement: OperationAcknowledgement | undefined;
 
-  // Speaking review.
-  practiceStage: PracticeStage | undefined;
-  compiledPractice = false;
-  historyPrepared = false;
-  reviewSelectionInstructions: string | undefined;
+  /** A compiled practice, from its first request on. Its stage ends once the call goes on like any other. */
+  practice: { stage?: PracticeStage } | undefined;
+  /** The learner's whole history, from the moment the backend prepares it for a review: once in a turn. */
+  history: { selectionInstructions?: string } | undefined;
 
   // Card search and profile question.
   searched = false;
