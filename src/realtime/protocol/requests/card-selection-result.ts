@@ -27,14 +27,15 @@ function reviewResult({ turn }: TurnWork, review: FreeChatReviewContext, spoken:
 }
 
 /** Why a search doesn't give the learner what they asked for, as the coach reads it; nothing when it does. */
-export function searchNotice({ turn, searched, choices, noneFits }: TurnWork): unknown {
+export function searchNotice({ turn, searched, search, choices }: TurnWork): unknown {
   if (!searched) return undefined;
-  if (turn.extensions.length > 0) return noneFits && turn.requestedContent ? promptText("otherCards") : undefined;
+  const fill = search?.found?.noneFits && turn.requestedContent;
+  if (turn.extensions.length > 0) return fill ? promptText("otherCards") : undefined;
   return choices?.error ?? promptText(turn.requestedContent ? "noCardFits" : "noCardChosen");
 }
 
 function selectedCards(work: TurnWork): JsonRecord {
-  const { turn, cards = [] } = work;
+  const { turn, cards } = work;
   const selected = freeChatPromptCards(cards, true).filter((_card, place) =>
     turn.extensions.includes(cards[place]?.id ?? ""),
   );

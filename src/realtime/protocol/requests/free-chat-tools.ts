@@ -15,7 +15,7 @@ import type { TurnWork } from "../turn/turn-work";
 
 /** `set_reading_extensions` as free chat builds it: the cards found in this turn are all that can be picked. */
 export function cardSelectionTool(engine: TurnEngine, work: TurnWork): RealtimeTool {
-  const handles = freeChatPromptCards(work.cards ?? [], true).map((card) => card.id);
+  const handles = freeChatPromptCards(work.cards, true).map((card) => card.id);
   // Older backends.
   const embeddedReview = work.review !== undefined && !separateReviewTools(engine, work);
   const alwaysGiven = {

@@ -32,7 +32,7 @@ export function sendResponse(engine: TurnEngine, work: TurnWork, request: Respon
   if (!response.metadata?.review_phase && !work.captionRepair) {
     if (separateReviewTools(engine, work)) addRecentDialogue(engine, work, response);
     if (engine.freeChat && !work.silent) addExpressionHelp(engine, work, response);
-    if (engine.recognises && !work.cards) addTaughtExpressions(engine, work, response);
+    if (engine.recognises && !work.search?.found) addTaughtExpressions(engine, work, response);
   }
   if (!work.silent && !engine.minimalPolicy) addDelivery(engine, work, response);
   askModel(engine, work, { ...response, metadata: { ...response.metadata, ...turnMetadata(engine, work) } });
@@ -52,7 +52,7 @@ function addRecentDialogue(engine: TurnEngine, work: TurnWork, response: Respons
   if (response.input.length === 0 || response.instructions === undefined) return;
   const dialogue = freeChatDecisionDialogue(engine.said, work.turn.id);
   if (dialogue.length > 0) response.instructions += promptText("recentDialogue") + JSON.stringify(dialogue);
-  const cards = work.cards ? [] : (engine.port.cardsOnScreen?.() ?? []);
+  const cards = work.search?.found ? [] : (engine.port.cardsOnScreen?.() ?? []);
   if (cards.length === 0) return;
   const named = cards.map(({ title }) => {
     const description = !work.silent && engine.cardDescriptions.get(title);

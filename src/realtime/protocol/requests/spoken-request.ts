@@ -6,7 +6,7 @@ import type { ResponseRequest } from "../realtime-event";
 import { isSuccess, reviewDeliveryState } from "../review-delivery";
 import { firstText } from "../review-stage";
 import type { TurnEngine } from "../turn/turn-engine";
-import type { TurnWork } from "../turn/turn-work";
+import type { FoundCards, TurnWork } from "../turn/turn-work";
 import { cardSelectionResult, searchNotice } from "./card-selection-result";
 import { latestWords } from "./latest-words";
 import { practiceNotes } from "./practice-notes";
@@ -66,8 +66,9 @@ function freeChatReply(engine: TurnEngine, work: TurnWork, base: string): Respon
   const prepared = reply && reply + work.replyNote;
   const spoken = work.review && freeChatReviewSpokenTurn(work.review, work.turn.review);
 
-  if (work.turn.extensions.length > 0 && work.spokenCardInvitation?.trim()) {
-    return cardInvitation(engine, work, work.spokenCardInvitation, prepared);
+  const { found } = work.search ?? {};
+  if (work.turn.extensions.length > 0 && found?.spokenInvitation?.trim()) {
+    return cardInvitation(engine, work, found, prepared);
   }
   if (spoken?.phase === "coach" || spoken?.phase === "resume_chat") {
     if (work.reviewTaskPolicy)
@@ -89,16 +90,16 @@ function freeChatReply(engine: TurnEngine, work: TurnWork, base: string): Respon
 function cardInvitation(
   engine: TurnEngine,
   work: TurnWork,
-  searched: string,
+  { cards, spokenInvitation, invitationContext: context }: FoundCards,
   prepared: string | undefined,
 ): ResponseRequest | string {
-  const { turn, cardInvitationContext: context } = work;
-  const selected = (work.cards ?? []).filter(({ id }) => turn.extensions.includes(id));
-  const found = selected.length === turn.extensions.length;
+  const { turn } = work;
+  const selected = cards.filter(({ id }) => turn.extensions.includes(id));
+  const known = selected.length === turn.extensions.length;
   const invitation =
-    context && found
+    context && known
       ? freeChatGroundedCardOffer(selected, context.query, context.nativeLanguage, context.usage, turn.id)
-      : searched;
+      : spokenInvitation;
   if (!engine.minimalPolicy) {
     // Older backends.
     return { input: [], instructions: promptText("cardInvitation") + JSON.stringify(invitation) };

@@ -24,7 +24,7 @@ export function cardQueryOrAskAgain(answer: SilentAnswer): { query: FreeChatCard
     return undefined;
   }
   const query = cardQuery(engine, call.arguments ?? {});
-  return query || work.queryRepaired ? { query } : repairQuery(answer);
+  return query || work.search ? { query } : repairQuery(answer);
 }
 
 /** Searches the content cards, once in a turn, and lets the model pick from what was found. */
@@ -41,16 +41,18 @@ export async function searchCardsOrAskAgain(
       await takeOperationResult(engine, work);
       if (!engine.isCurrent(work)) return undefined;
     }
+    const { cards = [], spokenCardInvitation, cardInvitationContext } = found ?? {};
     work.instructions = found?.sessionInstructions;
-    work.cards = found?.cards ?? [];
-    for (const { title, description } of work.cards) {
+    for (const { title, description } of cards) {
       if (description) engine.cardDescriptions.set(title, description);
     }
-    work.spokenCardInvitation = found?.spokenCardInvitation;
-    work.cardInvitationContext = found?.cardInvitationContext;
+    work.search = {
+      made: query !== undefined,
+      found: { cards, spokenInvitation: spokenCardInvitation, invitationContext: cardInvitationContext },
+    };
     work.choices = searchOutput(found);
     const chatting = (work.review?.status ?? "chat") === "chat";
-    if (recognised && work.operationReply && work.cards.length === 0 && chatting) {
+    if (recognised && work.operationReply && cards.length === 0 && chatting) {
       Object.assign(work.turn, { extensions: [], profile: { ...EMPTY_PROFILE }, expressionHelp: undefined });
       return work.choices;
     }
@@ -88,7 +90,7 @@ function cardQuery(engine: TurnEngine, args: JsonRecord): FreeChatCardQuery | un
 }
 
 function repairQuery({ engine, work, call }: SilentAnswer): undefined {
-  work.queryRepaired = true;
+  work.search = { made: false };
   const unseenOnly = engine.noveltyEnabled ? " and unseenOnly" : "";
   const error = `Missing or invalid required arguments. Retry once with query, mode, subjects, excludedSubjects, requested${unseenOnly}, based on the original learner audio.`;
   answerCall(engine, call, { ok: false, error });
@@ -101,7 +103,7 @@ async function findCards(
   work: TurnWork,
   query: FreeChatCardQuery,
 ): Promise<FreeChatCardSearchResult | undefined> {
-  work.searched = true;
+  work.search = { made: true };
   work.turn.requestedContent = query.requested;
   work.turn.unseenOnly = query.unseenOnly === true;
   try {

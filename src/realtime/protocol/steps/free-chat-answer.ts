@@ -29,7 +29,7 @@ export function talkOrAskAgain({ engine, work, call }: SilentAnswer): Talk | und
 /** What the call says of the turn; nothing when its review decision or all of its picks are refused. */
 function readTalk(engine: TurnEngine, work: TurnWork, args: JsonRecord): Talk | undefined {
   const { canSearchCards, noveltyEnabled } = engine;
-  const { turn, searched, cards = [] } = work;
+  const { turn, searched, cards } = work;
   const decision = reviewDecision(work, args.review);
   if (!Array.isArray(args.extensions) || decision === "refused") return undefined;
 

@@ -40,7 +40,7 @@ function fits({ engine, work, call }: SilentAnswer): boolean {
     ...(recognising ? ["review"] : []),
   ];
   const complete = requiredFields(parameters).every((name) => name in args || optional.includes(name));
-  const handles = freeChatPromptCards(work.cards ?? [], true).map((card) => card.id);
+  const handles = freeChatPromptCards(work.cards, true).map((card) => card.id);
   const picked = offers.length <= handles.length && offers.every((id) => handles.includes(id));
   return (
     complete &&

@@ -59,7 +59,7 @@ export async function followFreeChatCall(answer: SilentAnswer): Promise<void> {
       break;
     case "talk":
       Object.assign(work.turn, decision.fields);
-      work.noneFits = work.searched && !decision.picked;
+      if (work.search?.found) work.search.found.noneFits = !decision.picked;
       if (decision.fields.review) awaitReviewSave(engine, work, decision.fields.review);
       output = { ok: true, ...cardSelectionResult(engine, work) };
       break;

@@ -22,6 +22,23 @@ export type ExecutionReceipt = {
 /** Where a compiled practice turn stands: the model recognises the learner's try first and assesses it second. */
 export type PracticeStage = { phase: "recognition" } | { phase: "assessment"; recognition: Recognition };
 
+/** The model wants cards for the learner. */
+export type CardSearch = {
+  /** The backend was asked, which happens once in a turn. Until then, the model's query couldn't be read. */
+  made: boolean;
+  /** What the model chooses from; nothing is found by a query that stays unreadable. */
+  found?: FoundCards;
+};
+
+export type FoundCards = {
+  cards: readonly FreeChatCard[];
+  /** How the coach offers those chosen: ready to be said, and for backends that leave the wording to the app. */
+  spokenInvitation?: string;
+  invitationContext?: CardInvitationContext | null;
+  /** None of the cards is what the learner asked for, as the model sees it: those shown only fill up. */
+  noneFits?: boolean;
+};
+
 /** What becomes of a story once the coach has spoken. */
 export type StoryStep = {
   /** What the listening does next. */
@@ -94,19 +111,11 @@ export class TurnWork {
   /** The learner's whole history, from the moment the backend prepares it for a review: once in a turn. */
   history: { selectionInstructions?: string } | undefined;
 
-  // Card search and profile question.
-  searched = false;
-  queryRepaired = false;
-  /** The cards found; absent before a search. */
-  cards: FreeChatCard[] | undefined;
-  /** None of the cards found is what the learner asked for, as the model sees it: those shown only fill up. */
-  noneFits = false;
+  search: CardSearch | undefined;
   /** What a search found, or a prepared history holds, as the call for it was answered. */
   choices: JsonRecord | undefined;
   /** The session instructions that a search or a prepared review brought for the rest of the turn. */
   instructions: string | undefined;
-  spokenCardInvitation: string | undefined;
-  cardInvitationContext: CardInvitationContext | null | undefined;
 
   /** Stories only: from the moment it is known what the story does next until it has done so. */
   story: StoryStep | undefined;
@@ -120,6 +129,16 @@ export class TurnWork {
   /** The learner's words, as far as they are known. */
   get words(): string {
     return this.captionFinal ? this.turn.user : (this.heard ?? this.turn.user);
+  }
+
+  /** The backend was asked for cards. */
+  get searched(): boolean {
+    return this.search?.made === true;
+  }
+
+  /** The cards found, which are all that the model can choose from. */
+  get cards(): readonly FreeChatCard[] {
+    return this.search?.found?.cards ?? [];
   }
 
   mark(stage: TurnStage): void {
