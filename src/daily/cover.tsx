@@ -1,3 +1,4 @@
+import { useState } from "react";
 import { Image, type ImageStyle, type StyleProp, StyleSheet, View } from "react-native";
 import { mediaUrl } from "../ui/media-url";
 import { Text } from "../ui/text";
@@ -5,10 +6,14 @@ import { colors } from "../ui/theme";
 
 type CoverProps = { source: string | undefined; style: StyleProp<ImageStyle>; letter?: boolean };
 
-/** An article's picture, or a tinted box in its place. */
+/** An article's picture, or a tinted box in its place when there is none, or it can't be loaded. */
 export function Cover({ source, style, letter = true }: CoverProps) {
-  const address = mediaUrl(source);
-  if (address) return <Image alt="" source={{ uri: address }} resizeMode="cover" style={[styles.picture, style]} />;
+  const [failed, setFailed] = useState<string>();
+  const uri = mediaUrl(source);
+  if (uri && uri !== failed) {
+    const fail = () => setFailed(uri);
+    return <Image alt="" source={{ uri }} resizeMode="cover" onError={fail} style={[styles.picture, style]} />;
+  }
   return (
     <View style={[styles.box, style]}>
       {letter && (

@@ -11,6 +11,7 @@ import { newestFirst, publicationDate } from "./article-facts";
 import type { DailyArticle, DailyArticleSummary } from "./article-records";
 import type { ArticleCandidate } from "./candidates/article-candidate";
 import { ArticleCandidates } from "./candidates/article-candidates";
+import { Cover } from "./cover";
 import { Daily } from "./daily";
 import { DailyDictation } from "./dictation/daily-dictation";
 import { DailyPractice } from "./practice/daily-practice";
@@ -139,6 +140,11 @@ test.for<InterfaceLanguage>(["en", "zh"])("today's reading, the library and an a
   await seen();
   await page.getByRole("button", { name: "‹ Daily" }).click();
   expect(immersive.at(-1)).toBe(false);
+});
+
+test("a cover that can't be loaded gives way to the letter", async () => {
+  await show(<Cover source="/nowhere.webp" style={{ width: 90, height: 90 }} />);
+  await expect.element(page.getByText("D", { exact: true })).toBeVisible();
 });
 
 const close = () => {};
