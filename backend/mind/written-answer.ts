@@ -47,7 +47,7 @@ export const wasOffered =
 
 /** For a question of the coach's own about the learner. */
 export const asksAbout = (what: string) =>
-  `Ask them ${what}, in place of another question, unless they have told you, are troubled, or play or practise something with you.`;
+  `If they are just chatting, in good spirits, and haven't told you yet, ask them ${what}, in place of another question.`;
 
 /** What the app itself says to a wish, after the model's answer to the rest of the learner's words. */
 const said: { [W in WrittenWish]?: Speech } = {

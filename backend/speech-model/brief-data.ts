@@ -3,11 +3,15 @@ import { type JsonRecord, parseJson, record } from "../../src/common/read-json";
 /** The app's data stand in a line of their own, below what they are. */
 const data = /^([A-Z ]+:)\n(\{.*\})$/gm;
 
-/** They say only which of a turn's two requests this is, or that nothing is to be done. */
-const silentPhases: readonly unknown[] = ["metadata", "spoken_reply", "none"];
+/** They say only which of a turn's two requests this is, or that there is nothing to do. */
+const idle: Readonly<Record<string, readonly unknown[]>> = {
+  phase: ["metadata", "spoken_reply", "none"],
+  status: ["no_intent"],
+  outcome: ["no_business_intent"],
+};
 
-/** What the coach or the learner said last stands there in their words, and the rest is for the app's own counting. */
-const forTheApp = ["practiceTeaching", "practice", "progress", "learning", "learningArchive"];
+/** What stands there in the words of the two as well, or is for the app's own counting. */
+const forTheApp = ["practiceTeaching", "practice", "progress", "learning", "learningArchive", "programCapabilities"];
 
 /** The instructions with the app's data cut down to what there is to tell: a model at home reads them anew each time. */
 export function withBriefData(instructions: string): string {
@@ -42,7 +46,7 @@ function brief(value: unknown): unknown {
   const fields = record(value);
   if (!fields) return value || value === 0 ? value : undefined;
   const left = Object.entries(fields).flatMap(([name, inner]) => {
-    const isTold = !forTheApp.includes(name) && !(name === "phase" && silentPhases.includes(inner));
+    const isTold = !forTheApp.includes(name) && !idle[name]?.includes(inner);
     const rest = isTold ? brief(inner) : undefined;
     return rest === undefined ? [] : [[name, rest] as const];
   });

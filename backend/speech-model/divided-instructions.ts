@@ -44,7 +44,7 @@ type Divided = {
 
 /** Takes the instructions of a spoken turn apart: they end with what changes from turn to turn. */
 export function dividedInstructions(instructions: string): Divided {
-  const lines = instructions.split("\n");
+  const lines = withBriefData(instructions).split("\n");
   const changes = lines.findIndex((line) => beginnings.some((beginning) => line.startsWith(beginning)));
   const first = changes < 0 ? lines.length : changes;
   const about = lines.slice(0, first).lastIndexOf(material);

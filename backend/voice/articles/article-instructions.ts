@@ -22,7 +22,7 @@ export function articleInstructions(
   article: LibraryArticle,
   history?: unknown,
 ): string {
-  const policy = { instructions: rulesFor(context, learner, { about: aboutArticle }) };
+  const policy = { instructions: rulesFor(context, learner, { telling: aboutArticle }) };
   const { id, title, level: cefr } = article;
   const instructions = dailyRealtimeInstructions(
     policy,
@@ -32,13 +32,13 @@ export function articleInstructions(
   return ARTICLE_RECOGNITION_PREFIX + withoutRecognitionPrefix(instructions);
 }
 
-type Rules = { about: string; telling?: string; report?: string };
+type Rules = { about?: string; telling: string; report?: string };
 
 /** The app sends them with every request, silent ones as well. */
 function rulesFor(context: BackendContext, learner: string, { about, telling, report }: Rules): string {
   const speaking = [WHEN_SPEAKING, conversationInstructions(context, learner), tellResult, telling];
   const reporting = [WHEN_REPORTING, presentSpeech(context, learner), reportInstructions(context), report];
-  return [speaking.filter(Boolean).join("\n"), about, reporting.filter(Boolean).join(" ")].join("\n\n");
+  return [speaking.join("\n"), about, reporting.filter(Boolean).join(" ")].filter(Boolean).join("\n\n");
 }
 
 /** The same for who answers in writing, where there is nothing but talk. */
