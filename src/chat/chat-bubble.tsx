@@ -1,5 +1,6 @@
 import type { ReactNode } from "react";
 import { Platform, StyleSheet, type TextStyle, View } from "react-native";
+import { keepInEnglish } from "../platform/page-language";
 import { Text } from "../ui/text";
 import { colors } from "../ui/theme";
 import { typography } from "../ui/typography";
@@ -7,7 +8,7 @@ import { typography } from "../ui/typography";
 /** The coach's words stand towards the left, the learner's towards the right. */
 export function ChatBubble({ of, children }: { of: "coach" | "learner"; children: ReactNode }) {
   return (
-    <View style={[styles.bubble, styles[of]]}>
+    <View ref={keepInEnglish} style={[styles.bubble, styles[of]]}>
       <Text style={typography.unseen}>{speakers[of]}</Text>
       {children}
     </View>

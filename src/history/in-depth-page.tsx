@@ -51,7 +51,7 @@ export function InDepthPage({ review, onJump }: InDepthPageProps) {
         </View>
         {focusPreview(review).map((line) => (
           <Text key={line} style={typography.small}>
-            • {line}
+            {`• ${line}`}
           </Text>
         ))}
       </ReviewCard>
@@ -132,7 +132,7 @@ function Sentence({ sentence }: { sentence: ReviewSentence }) {
       )}
       {notes.map(({ explain }, position) => (
         <Text key={position} style={typography.muted}>
-          • {explain}
+          {`• ${explain}`}
         </Text>
       ))}
     </ReviewCard>

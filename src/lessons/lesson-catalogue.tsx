@@ -129,7 +129,7 @@ function NodeSummary({ node, progress: { status, exposures } }: { node: Knowledg
       <Text style={typography.heading}>{node.title}</Text>
       {node.objectives[0] ? <Text style={typography.muted}>{node.objectives[0]}</Text> : null}
       <Text style={[typography.small, styles.choose]}>
-        {exposures > 0 ? `Practiced ${exposures}× · ` : ""}Choose this lesson →
+        {`${exposures > 0 ? `Practiced ${exposures}× · ` : ""}Choose this lesson →`}
       </Text>
     </>
   );

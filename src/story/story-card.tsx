@@ -1,6 +1,7 @@
 import { type LayoutChangeEvent, StyleSheet, View } from "react-native";
 import { type Store, useStore } from "../common/store";
 import type { ArticleWord } from "../daily/article-words";
+import { keepInEnglish } from "../platform/page-language";
 import type { StorySegment } from "../realtime/protocol/story-segments";
 import { Text } from "../ui/text";
 import { colors, mobileUi } from "../ui/theme";
@@ -25,7 +26,7 @@ type StoryCardProps = {
 /** A part of the story, to read along. */
 export function StoryCard({ text, part, heard, onLayout }: StoryCardProps) {
   return (
-    <View onLayout={onLayout} style={styles.card}>
+    <View ref={keepInEnglish} onLayout={onLayout} style={styles.card}>
       <Text style={typography.eyebrow}>{`Story · Part ${part + 1}`}</Text>
       {heard ? (
         <HeardText {...heard} />

@@ -32,8 +32,7 @@ export function AppUpdateSettings({ language = "en" }: { language?: InterfaceLan
     <View style={styles.section}>
       <VersionLine info={info} language={language} />
       <Text style={typography.muted}>
-        {uiText(language, "Content update: ", "内容更新：")}
-        {contentDate(info, language)}
+        {uiText(language, "Content update: ", "内容更新：") + contentDate(info, language)}
       </Text>
       <Text style={typography.muted}>
         {info.enabled

@@ -129,7 +129,7 @@ function Interest({ interest, locale, disabled, onForget }: InterestProps) {
       <View style={styles.interest}>
         <View style={styles.words}>
           <Text style={typography.body}>{`${stance} · ${label}`}</Text>
-          <Text style={typography.muted}>“{source.quote}”</Text>
+          <Text style={typography.muted}>{`“${source.quote}”`}</Text>
         </View>
         <TextButton title={forget} name={`${forget} ${label}`} disabled={disabled} onPress={onForget} />
       </View>

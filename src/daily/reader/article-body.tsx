@@ -1,5 +1,6 @@
 import { useEffect, useRef, useState, useSyncExternalStore } from "react";
 import { type HostInstance, Text as PhoneText, Platform, StyleSheet, useWindowDimensions, View } from "react-native";
+import { keepInEnglish } from "../../platform/page-language";
 import { Text } from "../../ui/text";
 import { colors } from "../../ui/theme";
 import type { DailyArticle } from "../article-records";
@@ -80,7 +81,7 @@ function Words({ block, words, look, gap, highlight, onSpoken, onTap }: WordsPro
       ? { lang: "en" }
       : { accessible: true, "aria-label": block.map(({ text }) => text).join(" ") };
   return (
-    <View {...whole} style={styles.words}>
+    <View ref={keepInEnglish} {...whole} style={styles.words}>
       {block.map((word, place) => (
         <Word
           key={word.i}
