@@ -41,7 +41,7 @@ export function Button(props: ButtonProps) {
         styles.button,
         compact && styles.compact,
         { backgroundColor: danger ? colors.danger : quiet ? colors.tint : colors.button },
-        { opacity: disabled ? 0.45 : pressed ? 0.75 : 1 },
+        disabled ? styles.off : pressed && styles.pressed,
       ]}
     >
       {spinning ? (
@@ -62,6 +62,9 @@ const styles = StyleSheet.create({
     justifyContent: "center",
     borderRadius: mobileUi.controlRadius,
   },
+  /** For a class in browsers: where they have filled in a password, the page's own style shows the button as usual. */
+  off: { opacity: 0.45 },
+  pressed: { opacity: 0.75 },
   compact: { minHeight: 44, alignSelf: "flex-start", paddingHorizontal: 14, paddingVertical: 10 },
   title: { fontSize: 16, lineHeight: 22, fontWeight: "600", textAlign: "center" },
   compactTitle: { fontSize: 14, lineHeight: 20 },
