@@ -11,7 +11,7 @@ import { useStore } from "../common/store";
 import { useBackButton } from "../platform/back-button";
 import { TextVoice } from "../text-voice/text-voice";
 import { Button } from "../ui/button";
-import { column } from "../ui/column";
+import { aboveBar, column } from "../ui/column";
 import { showEnd, useEndInSight } from "../ui/end-in-sight";
 import { FailureLine } from "../ui/failure-line";
 import { LiveArea } from "../ui/live-area";
@@ -198,7 +198,13 @@ function FollowedScroll({ moves, children }: FollowedScrollProps) {
   // biome-ignore lint/correctness/useExhaustiveDependencies: it moves whenever `moves` changes.
   useEffect(() => showEnd(scroll), [moves]);
   return (
-    <ScrollView {...end} ref={scroll} keyboardShouldPersistTaps="handled" contentContainerStyle={styles.page}>
+    <ScrollView
+      {...end}
+      ref={scroll}
+      keyboardShouldPersistTaps="handled"
+      style={aboveBar}
+      contentContainerStyle={styles.page}
+    >
       {children}
     </ScrollView>
   );

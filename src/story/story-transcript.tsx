@@ -3,7 +3,7 @@ import { ChatBubble, ChatText } from "../chat/chat-bubble";
 import { type Refusals, RefusedTurns, SpokenWords } from "../chat/unsent-words";
 import type { VoiceTurn } from "../realtime/session/voice-state";
 import { Button } from "../ui/button";
-import { column } from "../ui/column";
+import { aboveBar, column } from "../ui/column";
 import { FailureLine } from "../ui/failure-line";
 import { Heading } from "../ui/heading";
 import { mediaUrl } from "../ui/media-url";
@@ -30,7 +30,7 @@ export function StoryTranscript(view: StoryView) {
       ref={body}
       tabIndex={0}
       keyboardShouldPersistTaps="handled"
-      style={styles.body}
+      style={[styles.body, aboveBar]}
       contentContainerStyle={styles.content}
     >
       {cover && <Image alt="" source={{ uri: cover }} style={styles.cover} />}

@@ -2,7 +2,7 @@ import { type ReactNode, useEffect, useLayoutEffect, useRef } from "react";
 import { type HostInstance, Platform, ScrollView, type ScrollViewInstance, StyleSheet, View } from "react-native";
 import { useStore } from "../../common/store";
 import { focusIsGone, regainFocus } from "../../platform/reading-place";
-import { column } from "../../ui/column";
+import { aboveBar, column } from "../../ui/column";
 import type { ChatScroll } from "./chat-scroll";
 import { ReadFrom } from "./read-from";
 import { useScrollEvents } from "./scroll-events";
@@ -60,6 +60,7 @@ export function ChatList<Row extends { id: string }>({
         tabIndex={Platform.OS === "web" ? 0 : undefined} // For the keys that scroll.
         aria-label={label}
         keyboardShouldPersistTaps="handled"
+        style={aboveBar}
         contentContainerStyle={styles.content}
         {...useScrollEvents(scroll, firstMessage, list)}
       >

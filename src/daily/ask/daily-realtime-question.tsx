@@ -9,7 +9,7 @@ import { useStore } from "../../common/store";
 import { isExplicitConversationStop } from "../../realtime/session/turns/stop-phrases";
 import { useReadingRealtime } from "../../realtime/session/use-reading-realtime";
 import type { VoiceTurn } from "../../realtime/session/voice-state";
-import { column } from "../../ui/column";
+import { aboveBar, column } from "../../ui/column";
 import { showEnd, useEndInSight } from "../../ui/end-in-sight";
 import { FailureLine } from "../../ui/failure-line";
 import { useKeptFocus } from "../../ui/kept-focus";
@@ -123,7 +123,13 @@ export function DailyRealtimeQuestion(props: DailyRealtimeQuestionProps) {
       onClose={close}
     >
       <SwipeBack onBack={close}>
-        <ScrollView {...end} ref={page} keyboardShouldPersistTaps="handled" contentContainerStyle={styles.page}>
+        <ScrollView
+          {...end}
+          ref={page}
+          keyboardShouldPersistTaps="handled"
+          style={aboveBar}
+          contentContainerStyle={styles.page}
+        >
           <Text style={typography.muted}>{article.title}</Text>
           {turns.length === 0 && (
             <Text style={typography.body}>

@@ -5,7 +5,7 @@ import { FirstMoment } from "../../platform/first-moment";
 import { trackFunnel } from "../../realtime/session/reports/connection-reports";
 import { Button } from "../../ui/button";
 import { ChatIcon } from "../../ui/chat-icon";
-import { column } from "../../ui/column";
+import { aboveBar, column } from "../../ui/column";
 import { playingTime } from "../../ui/duration-text";
 import { FailureLine } from "../../ui/failure-line";
 import { Heading } from "../../ui/heading";
@@ -112,6 +112,7 @@ export function DailyReader(props: DailyReaderProps) {
         onLayout={({ nativeEvent }) => spokenLine.measure(nativeEvent.layout.height)}
         onScroll={({ nativeEvent }) => spokenLine.scrolledTo(nativeEvent.contentOffset.y)}
         scrollEventThrottle={100}
+        style={aboveBar}
         contentContainerStyle={styles.scrolled}
       >
         <View ref={spokenLine.attachContent} style={[dailyStyles.page, styles.page]}>
