@@ -11,6 +11,8 @@ export type AudioPlayerOptions = {
   keepSession?: boolean;
   /** From 0 to 1. */
   volume?: number;
+  /** In a browser, the learner wants to hear it while it rests: by a key for media, or the browser's own button. */
+  onPlayKey?(): void;
 };
 
 export type AudioPlayerStatus = {

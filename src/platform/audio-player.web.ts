@@ -12,7 +12,7 @@ import { briefRest } from "./sound-patience";
 const unheard = 0.25;
 
 export function createAudioPlayer(source: AudioSource, options: AudioPlayerOptions = {}): AudioPlayer {
-  const { updateInterval = 500, volume = 1 } = options;
+  const { updateInterval = 500, volume = 1, onPlayKey } = options;
   let media = takePlayer();
   media.volume = volume;
   const listeners = new ListenerSet<[AudioPlayerStatus]>();
@@ -68,8 +68,13 @@ export function createAudioPlayer(source: AudioSource, options: AudioPlayerOptio
   media.onloadedmetadata = () => report();
   media.onseeked = () => report();
   media.onplaying = () => {
-    // A key for media plays it, too.
-    if (!wanted) return media.pause();
+    if (!wanted) {
+      // The news may come after a pause that followed at once.
+      if (media.paused) return;
+      media.pause();
+      onPlayKey?.();
+      return;
+    }
     keepScreenOn(media);
     sounding = true;
     begunAt = media.currentTime;

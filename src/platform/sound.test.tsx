@@ -1,6 +1,7 @@
 import { afterEach, beforeAll, expect, test, vi } from "vitest";
 import { userEvent } from "vitest/browser";
 import ding from "../../assets/sounds/achievement-ding.wav";
+import { pause } from "../common/pause";
 import { wavFile } from "../common/wav-file";
 import { createAudioPlayer } from "./audio-player";
 import type { AudioPlayerStatus } from "./audio-player-type";
@@ -66,9 +67,9 @@ test("a sound that the browser pauses by itself says so, and goes on when the br
   const screenSleeps = vi.spyOn(WakeLockSentinel.prototype, "release");
   const file = `${documentFolder()}long.wav`;
   await files.writeBytes(file, wavFile(tone(10, 48_000), 48_000)!);
-  const player = createAudioPlayer(file);
+  const [interrupted, onPlayKey] = [vi.fn(), vi.fn()];
+  const player = createAudioPlayer(file, { onPlayKey });
   const playing: boolean[] = [];
-  const interrupted = vi.fn();
   player.onStatus((status) => {
     playing.push(status.playing);
     if (status.interrupted) interrupted();
@@ -93,11 +94,16 @@ test("a sound that the browser pauses by itself says so, and goes on when the br
   media.pause();
   await vi.waitFor(() => expect(interrupted).toHaveBeenCalledOnce());
   expect(screenSleeps).toHaveBeenCalled();
+  // Who pauses at once has pressed no key for media.
+  player.play();
   player.pause();
+  await pause(100);
+  expect(onPlayKey).not.toHaveBeenCalled();
   // A key for media plays it.
   await media.play();
   await vi.waitFor(() => expect(media.paused).toBe(true));
   expect(playing.at(-1)).toBe(false);
+  expect(onPlayKey).toHaveBeenCalledOnce();
 });
 
 test.each([

@@ -1,18 +1,24 @@
-import { type ReactNode, useLayoutEffect, useState } from "react";
+import { createContext, type ReactNode, useContext, useLayoutEffect, useState } from "react";
 import { Platform, StyleSheet, View, type ViewStyle } from "react-native";
 
 type KeptPageProps = { hidden: boolean; children: ReactNode };
 
+const Covered = createContext(false);
+
+/** Whether another page lies over the one that asks. */
+export const useCovered = (): boolean => useContext(Covered);
+
 /** A page that stays as it is, scrolled to the same place, while another lies over it; also hidden from assistive technology. */
 export function KeptPage({ hidden, children }: KeptPageProps) {
   const [height, setHeight] = useState<number>();
+  const covered = useCovered() || hidden;
   useLayoutEffect(() => (hidden && Platform.OS === "web" ? keepFocus() : undefined), [hidden]);
   return (
     <View
       onLayout={({ nativeEvent }) => hidden || setHeight(nativeEvent.layout.height)}
       style={hidden ? [styles.hidden, { height }] : styles.page}
     >
-      {children}
+      <Covered value={covered}>{children}</Covered>
     </View>
   );
 }

@@ -42,6 +42,11 @@ export class ArticlePlayer {
   #loadAgain: (() => void) | undefined;
   /** A pause also calls off a start that is still being prepared. */
   readonly #starts = new LatestOnly();
+  readonly #onPlayKey: (() => void) | undefined;
+
+  constructor(onPlayKey?: () => void) {
+    this.#onPlayKey = onPlayKey;
+  }
 
   /** It plays, or will as soon as it can. */
   get wanted(): boolean {
@@ -96,7 +101,7 @@ export class ArticlePlayer {
 
   #load(uri: string): void {
     this.#player?.release();
-    const player = createAudioPlayer({ uri }, { updateInterval: statusEveryMs });
+    const player = createAudioPlayer({ uri }, { updateInterval: statusEveryMs, onPlayKey: this.#onPlayKey });
     this.#player = player;
     this.#loadAgain = undefined;
     this.state.patch({ failed: undefined });

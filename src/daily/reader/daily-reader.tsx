@@ -10,7 +10,7 @@ import { playingTime } from "../../ui/duration-text";
 import { FailureLine } from "../../ui/failure-line";
 import { Heading } from "../../ui/heading";
 import { HintedPressable } from "../../ui/hinted-pressable";
-import { KeptPage } from "../../ui/kept-page";
+import { KeptPage, useCovered } from "../../ui/kept-page";
 import { FailurePage, LoadingPage } from "../../ui/page-state";
 import { Spinner } from "../../ui/spinner";
 import { Text } from "../../ui/text";
@@ -32,7 +32,7 @@ import { DailyPractice } from "../practice/daily-practice";
 import { TopicOnItsWay } from "../topic-on-its-way";
 import { ArticleBody } from "./article-body";
 import type { ArticlePlayer } from "./article-player";
-import { DailyReading } from "./daily-reading";
+import { DailyReading, isOccupied } from "./daily-reading";
 import { DailySettings } from "./daily-settings";
 import { NarrationFailure } from "./narration-failure";
 import { SpokenLine } from "./spoken-line";
@@ -61,7 +61,11 @@ export function DailyReader(props: DailyReaderProps) {
   useEffect(() => reading.enter(initialLevel), [reading, initialLevel]);
   useEffect(() => reading.followSpeed(speechSpeed), [reading, speechSpeed]);
   useEffect(() => spokenLine.comeBackWith(reading.player), [spokenLine, reading]);
-  const occupied = overlay === "recap" || overlay === "dictation" || overlay === "ask";
+  const covered = useCovered();
+  useEffect(() => {
+    reading.covered = covered;
+  }, [reading, covered]);
+  const occupied = isOccupied(overlay);
   useEffect(() => {
     spokenLine.held = occupied;
     if (occupied) onTurnAway?.();

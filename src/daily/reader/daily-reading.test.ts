@@ -125,6 +125,35 @@ test("the narration steps aside for a question, comes back after two seconds, an
   expect(plays().slice(-1)).toEqual(["release"]);
 });
 
+test("the browser's own button goes on with an article, unless something else about it needs silence", async () => {
+  const { reading, leave } = await read();
+  const press = async () => {
+    const before = plays().length;
+    newest().options.onPlayKey?.();
+    await settle();
+    return plays().slice(before);
+  };
+  newest().report({ playing: true, currentTime: 4, duration: 60 });
+  reading.togglePlay();
+  newest().report({ currentTime: 4, duration: 60 });
+  for (const overlay of ["recap", "dictation"] as const) {
+    reading.show(overlay);
+    expect(await press()).toEqual([]);
+    reading.hide();
+  }
+  reading.startInitialQuestion();
+  expect(await press()).toEqual([]);
+  reading.closeQuestion();
+  expect(await press()).toEqual(["play"]);
+  newest().report({ playing: true, currentTime: 5, duration: 60 });
+  // A story lies over the article.
+  reading.silence();
+  reading.covered = true;
+  newest().report({ currentTime: 5, duration: 60 });
+  expect(await press()).toEqual([]);
+  leave();
+});
+
 test.each([
   ["falls silent, and stays so, once the learner leaves the app on a phone", "android", "background", true],
   ["goes on while the phone asks something", "android", "inactive", false],

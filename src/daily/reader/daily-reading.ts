@@ -37,6 +37,10 @@ export type ReadingState = {
   completion?: { owner: string; status: "saving" | "saved" | "error" };
 };
 
+/** Whether the learner does something about the article for which it has to be silent. */
+export const isOccupied = (overlay: ReaderOverlay | undefined): boolean =>
+  overlay === "recap" || overlay === "dictation" || overlay === "ask";
+
 type ReadingPorts = {
   id: string;
   onLevelChange(level: DailyLevel): void;
@@ -47,13 +51,15 @@ type ReadingPorts = {
 /** One article that the learner reads and hears. `silence` also keeps a narration that still loads from starting. */
 export class DailyReading {
   readonly state: Store<ReadingState>;
-  readonly player = new ArticlePlayer();
+  readonly player = new ArticlePlayer(() => this.#playOn());
   readonly #ports: ReadingPorts;
   readonly #loads = new LatestOnly();
   readonly #resume = new TimerSlot();
   #request = new AbortController();
   #startWhenLoaded = true;
   #playedBeforeQuestion = false;
+  /** Another page lies over the article, such as its story. */
+  covered = false;
   /** How many speeds that the learner chose here are still being saved. */
   #offered = 0;
 
@@ -196,6 +202,11 @@ export class DailyReading {
   /** Names the account and the article for `completion`. */
   owner(articleId: string | undefined): string {
     return JSON.stringify([captureLearningContext().accountId, this.#ports.id, articleId]);
+  }
+
+  /** The browser's own button works as the round one does, where that can be reached. */
+  #playOn(): void {
+    if (!this.covered && !isOccupied(this.state.get().overlay) && !this.player.wanted) this.togglePlay();
   }
 
   async #offer(speed: number): Promise<void> {
