@@ -18,3 +18,15 @@ test("what was said before is told as a talk, also where only one of the two has
     "user: Hello?",
   ]);
 });
+
+test("a rule for certain data stands with them, and is left out elsewhere", () => {
+  const ends = "When `spoken.phase` is `resume_chat`: Say goodbye.";
+  const divided = (phase: string) =>
+    dividedInstructions(
+      `Be kind.\n${ends}\nElse explain.\n\nAPPLICATION REVIEW TURN DATA:\n{"spoken":{"phase":"${phase}"}}`,
+    );
+  expect([divided("coach"), divided("resume_chat")]).toMatchObject([
+    { rules: "Be kind.\nElse explain.", now: expect.not.stringContaining(ends) },
+    { rules: "Be kind.\nElse explain.", now: expect.stringMatching(/^When .* Say goodbye\.\nAPPLICATION/) },
+  ]);
+});

@@ -32,6 +32,9 @@ const beginnings = [
 const exchanges = listOf(recordOf("dropped", { user: optional(text()), assistant: optional(text()) }));
 const earlier = listOf(recordOf("dropped", { learner: text(), you: text() }));
 
+/** Begins a rule for certain data alone, such as those of the last reply of a practice. */
+const condition = /^When `[\w.]*?(\w+)` is `(\w+)`: /;
+
 type Divided = {
   /** What a model at home has to read only once. */
   rules: string;
@@ -58,11 +61,16 @@ export function dividedInstructions(instructions: string): Divided {
     return !before && !recent && line !== recentDialogue;
   });
   const whole = (part: readonly string[]) => part.join("\n").trim();
+  const conditional = lines.slice(0, end).filter((line) => condition.test(line));
+  const holds = (line: string) => {
+    const [, name, value] = condition.exec(line) ?? [];
+    return now.some((data) => data.includes(`"${name}":"${value}"`));
+  };
   return {
-    rules: whole(lines.slice(0, end)),
+    rules: whole(lines.slice(0, end).filter((line) => !conditional.includes(line))),
     material: whole(lines.slice(end, first)),
     talk,
-    now: withBriefData(whole(now)),
+    now: whole([...conditional.filter(holds), ...now]),
   };
 }
 
