@@ -40,7 +40,8 @@ export function piecesFor(context: BackendContext, learner: string, now: number)
   const finished = new Map(
     allReadings(context, learner)
       .filter(({ at }) => dayOf(at) < dayOf(now))
-      .map(({ id, at }) => [articles.find((article) => article.id === id)?.piece, at]),
+      // Two readings may have one time.
+      .map(({ id }, place) => [articles.find((article) => article.id === id)?.piece, place + 1]),
   );
   const lastRead = ({ piece }: PublishedPiece) => finished.get(piece) ?? 0;
   const first = published.reduce((one, other) => (lastRead(other) < lastRead(one) ? other : one));
