@@ -255,3 +255,10 @@ test.each(["Who wrote this?", "Let's talk about your new hat.", 'You could say: 
   "%s is no phrase",
   (english) => expect(chinesePhrases(english)).toBeUndefined(),
 );
+
+test("a question that is left for a wish comes back once, and then the next one comes", () => {
+  const { text: first, memory } = put(answer(asked, "Tell me a story.").memory);
+  expect(first).toBe("What was the best thing you ate today?");
+  expect(put(answer(memory, "Can I do an exercise?").memory).text).toBe("Do you like to eat alone or with somebody?");
+  expect(answer(memory, "What was the question?").text).toContain(first);
+});

@@ -129,7 +129,8 @@ function afterSmallTalk(memory: CoachMemory, goesOn: SmallTalk["goesOn"]): Coach
   if (goesOn === "easier_question") return easier(memory);
   if (goesOn === "next_question") return onward(memory);
   if (goesOn === "next_subject") return changeThread(memory);
-  return goesOn === "same_question" ? { ...memory, put: 0 } : memory;
+  // Whoever asks for the question once more gets it, however often.
+  return goesOn === "same_question" ? { ...memory, put: 0, begun: undefined } : memory;
 }
 
 /** Begins the subject that the learner has chosen: "Can we talk about films?", or "films" once the coach has asked. */

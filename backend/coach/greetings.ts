@@ -1,4 +1,4 @@
-import { type CoachMemory, put, threadOf, wentOwnWay } from "./memory";
+import { type CoachMemory, putAgain, threadOf, wentOwnWay } from "./memory";
 import { type Phrase, spoken } from "./phrase";
 
 export type Visit = "newcomer" | "returning" | "reengagement";
@@ -15,12 +15,12 @@ export const backAgain: readonly Phrase[] = [
 ];
 
 export function greeting(memory: CoachMemory, visit: Visit) {
-  return put({ ...memory, put: 0 }, spoken([welcomes[visit]]));
+  return putAgain(memory, spoken([welcomes[visit]]));
 }
 
 /** What the coach says after a long break in a chat: it names the subject, and puts its open question again. */
 export function resumption(memory: CoachMemory) {
   if (wentOwnWay(memory)) return greeting(memory, "returning");
   const [subject] = threadOf(memory).name;
-  return put({ ...memory, put: 0 }, spoken(backAgain, { subject }));
+  return putAgain(memory, spoken(backAgain, { subject }));
 }

@@ -14,6 +14,8 @@ export type CoachMemory = {
   beside?: string;
   /** How often the open question was put. */
   put: number;
+  /** The last question of a subject, and how often the coach has begun with it. */
+  begun?: { question: string; times: number };
   /** Answers given so far; they vary the wording. */
   answers: number;
   /** The learner's level is A1 or A2. */
@@ -50,16 +52,22 @@ export function nextLine(memory: CoachMemory): string {
 
 /**
  * Puts the open question: as it stands, then with answers to choose from, and then the next one in its place. Beginners
- * get the answers both times.
+ * get the answers both times. Left for a practice or a wish, it comes back once.
  */
 export function put(memory: CoachMemory, before: Speech | string = ""): { text: string; memory: CoachMemory } {
-  if (memory.put > 1) return put(answered(memory), before);
   const open = openQuestion(memory);
+  const times = memory.begun?.question === open.ask[0] ? memory.begun.times : 0;
+  const begins = memory.put === 0 && !memory.beside;
+  if (memory.put > 1 || (begins && times > 1)) return put(answered(memory), before);
   const isEasier = memory.put > 0 || (memory.beginner && open !== whatNext);
   const question = spoken([isEasier ? open.choice : open.ask]);
   const said = typeof before === "string" ? before : spoken(before);
-  return { text: `${said} ${question}`.trim(), memory: { ...memory, put: memory.put + 1 } };
+  const begun = begins ? { question: open.ask[0], times: times + 1 } : memory.begun;
+  return { text: `${said} ${question}`.trim(), memory: { ...memory, put: memory.put + 1, begun } };
 }
+
+/** Puts the open question after something else, such as a practice. */
+export const putAgain = (memory: CoachMemory, before: Speech | string = "") => put({ ...memory, put: 0 }, before);
 
 /** Whether the learner has heard the easiest form of the open question. */
 export const isEasiest = ({ put, beginner }: CoachMemory): boolean => put > (beginner ? 0 : 1);

@@ -1,6 +1,6 @@
 import { answer } from "../coach/answer";
 import { greeting } from "../coach/greetings";
-import { type CoachMemory, freshMemory, nextLine, ownWay, put } from "../coach/memory";
+import { type CoachMemory, freshMemory, nextLine, ownWay, putAgain } from "../coach/memory";
 import { spoken } from "../coach/phrase";
 import { planSpeech } from "../topics/plan-speech";
 import type { LeadingCoach } from "./leading-coach";
@@ -18,7 +18,7 @@ export const chatCoach = (beginner: boolean): LeadingCoach<CoachMemory> => ({
   },
   led: (memory) => ({ place: ownWay(memory) }),
   goOn(memory, say) {
-    const { text, memory: place } = put({ ...memory, put: 0 }, say);
+    const { text, memory: place } = putAgain(memory, say);
     return { text, place };
   },
   nextLine,

@@ -145,7 +145,8 @@ function withLead(
     return { coach: answer, notes: { ...notes, ...broughtUp(context, session, lead, { ...said, coach: answer }) } };
   const coach = [withoutQuestion(answer), lead.words].join(" ").trim();
   const after = broughtUp(context, session, lead, { ...said, coach });
-  return { coach, notes: { ...notes, coach: { ...notes.coach, put: 0 }, ...after } };
+  // Nobody has heard the question yet.
+  return { coach, notes: { ...notes, coach: { ...notes.coach, put: 0, begun: undefined }, ...after } };
 }
 
 function withoutQuestion(text: string): string {

@@ -7,7 +7,7 @@ import { cantHelp, onlyProgram } from "../../coach/answer";
 import { sameToYou } from "../../coach/asks";
 import { mistakesIn } from "../../coach/corrections/mistakes";
 import { says } from "../../coach/corrections/same-answers";
-import { put } from "../../coach/memory";
+import { putAgain } from "../../coach/memory";
 import { type Speech, spoken } from "../../coach/phrase";
 import { closed, sentences } from "../../coach/split-sentences";
 import type { BackendContext } from "../../context";
@@ -260,7 +260,7 @@ type Ending = Extract<Plan, { phase: "resume_chat" }>;
 function backInChat(context: BackendContext, session: ChatSession, plan: Ending): string {
   const over = ending(context, session, plan);
   const ends = context.mind.speaksFreely || over.endsWith("?");
-  return ends ? over : put({ ...session.notes.coach, put: 0 }, over).text;
+  return ends ? over : putAgain(session.notes.coach, over).text;
 }
 
 function ending(context: BackendContext, session: ChatSession, plan: Ending): string {

@@ -14,6 +14,7 @@ import type {
 import { applyFreeChatReview, INITIAL_REVIEW_STATE } from "../../../src/learning/review/review-transitions";
 import { meantWords, withoutBye } from "../../coach/corrections/heard-sentence";
 import { sameSentence } from "../../coach/corrections/same-answers";
+import { putAgain } from "../../coach/memory";
 import type { BackendContext } from "../../context";
 import { type ChatSession, noted, type SessionNotes } from "../chat-sessions";
 import { mayRead } from "../readable-talk";
@@ -92,13 +93,14 @@ export function decided(
   });
   // A scripted coach ends a review with its open question. That one is put now, unless the coach has said nothing.
   const over = after.status === "chat" && before.status !== "chat";
-  const put = Number(coach !== "" && !context.mind.speaksFreely);
+  const isPut = coach !== "" && !context.mind.speaksFreely;
+  const { coach: place } = session.notes;
   return {
     reviewId,
     review: { ...after, ...(modelProvided && { modelProvided }), practiceTeaching },
     // A learner who practises has no more use for the cards.
     ...(started && { offers: undefined }),
-    ...(over && { coach: { ...session.notes.coach, put } }),
+    ...(over && { coach: isPut ? putAgain(place).memory : { ...place, put: 0 } }),
   };
 }
 
