@@ -34,6 +34,7 @@ import { offerSpeech } from "./leads/due-lead";
 import { introductions } from "./leads/newcomers";
 import { reviewSpeech } from "./reviews/review-speech";
 import { againPlease } from "./reviews/typed-review";
+import { rememberedSpeech } from "./told-before";
 
 /** Written by the learning rules, which know only English. */
 const invitations: readonly Phrase[] = [
@@ -82,6 +83,7 @@ export const phrases: readonly Phrase[] = [
     againPlease,
     betterAtOnce,
     offerSpeech,
+    ...Object.values(rememberedSpeech),
     ...Object.values(introductions),
     invitations,
   ].flat(),

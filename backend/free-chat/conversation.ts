@@ -3,7 +3,7 @@ import { FREE_CHAT_CARD_REVIEW_REQUEST, FREE_CHAT_DUE_REVIEW_REQUEST } from "../
 import { type Answer, allRight, answer, gladly } from "../coach/answer";
 import { lessonOf } from "../coach/correction-lessons";
 import { mistakesIn } from "../coach/corrections/mistakes";
-import { nextLine, onward, put, turnTo } from "../coach/memory";
+import { nextLine, onward, put, putAgain, turnTo } from "../coach/memory";
 import { type Speech, spoken } from "../coach/phrase";
 import { cardWishes, isTroubled, smallTalkIn, takeOne } from "../coach/small-talk";
 import { closed } from "../coach/split-sentences";
@@ -19,6 +19,7 @@ import { choosePoints } from "./reviews/choose-points";
 import { acceptsInvitation, acceptsOffer, invitationsWish, promised } from "./reviews/invitations";
 import { reviewSpeech } from "./reviews/review-speech";
 import { withoutPractisedMistakes } from "./reviews/spontaneous-uses";
+import { toldBefore } from "./told-before";
 
 export type OrdinaryAnswer = Omit<Answer, "wish"> & {
   /** They may also want the cards that the coach has offered by itself. */
@@ -34,7 +35,7 @@ export function ordinaryAnswer(context: BackendContext, session: ChatSession, wo
   }
   const { coach, leads } = session.notes;
   const invitations = invitationsWish(session, words);
-  if (invitations) return put({ ...coach, put: 0 }, promised(invitations));
+  if (invitations) return putAgain(coach, promised(invitations));
   const { open } = leads ?? {};
   if (open && open.kind !== "profile") {
     const wish = open.kind === "practice" ? "review" : "accepted";
@@ -42,6 +43,8 @@ export function ordinaryAnswer(context: BackendContext, session: ChatSession, wo
     if (accepts) return { text: "", memory: onward(coach), wish };
     if (heard(words, ["no", "not_now"])) return put(onward(coach), reviewSpeech.declined);
   }
+  const known = toldBefore(context, session.learner, words);
+  if (known) return putAgain(coach, known);
   if (stillChooses(session, words)) return { text: spoken([takeOne]), memory: coach };
   // "My mother died." isn't a choice of a subject.
   const chosen = smallTalkIn(words) ? undefined : chosenSubject(session, words);

@@ -37,6 +37,7 @@ const byExample = {
   level: [],
   translation: ["(怎么)?(打开|显示)?(中文)?(字幕|翻译)"],
   who_are_you: ["是谁|叫什么(名字)?"],
+  about_learner: ["记得.{0,6}"],
   about_coach: [],
   about_english: [],
   about_world: [],
