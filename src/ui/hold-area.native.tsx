@@ -7,7 +7,7 @@ import { type HoldPoint, handsFree } from "./talk-hold";
  * that scrolls. It hears the touches themselves, since nothing inside a page that has just come into sight is pressed. A
  * screen reader, which can't hold, starts with one double tap and sends with the next.
  */
-export function HoldArea({ hold, disabled, untouched, hint, ...props }: HoldAreaProps) {
+export function HoldArea({ hold, disabled, follows: _, untouched, hint, ...props }: HoldAreaProps) {
   return (
     <Animated.View
       {...props}

@@ -10,10 +10,11 @@ import { typography } from "./typography";
 const tapMs = 300;
 
 /** A button that is held with a mouse, a finger or a key. Escape abandons the hold, as a slide to the left does. */
-export function HoldArea({ hold, disabled, untouched, hint, style, children, ...props }: HoldAreaProps) {
-  const hintId = useId();
+export function HoldArea(area: HoldAreaProps) {
   // It takes the place of the button that began the voice.
-  const button = useKeptFocus(disabled, true);
+  const { hold, disabled, follows = true, untouched, hint, style, children, ...props } = area;
+  const hintId = useId();
+  const button = useKeptFocus(disabled, follows);
   return (
     <Animated.View
       ref={button}

@@ -3,6 +3,7 @@ import { beforeEach, expect, test } from "vitest";
 import { page, userEvent } from "vitest/browser";
 import { pause } from "../common/pause";
 import { useBackButton } from "../platform/back-button";
+import { Button } from "./button";
 import { TalkButton } from "./talk-button";
 import { middleOf, mouse, tabTo, touch } from "./test-input";
 import { show } from "./test-stage";
@@ -134,4 +135,20 @@ test("who talks with a key finds the focus on the button again, once it can be h
   await pause(50);
   await screen.rerender(<TalkButton {...talk} />);
   expect(document.activeElement).toBe(button().element());
+});
+
+test("who tries again with a key goes on at the button, once it can be held", async () => {
+  const state = (retry: boolean, connecting: boolean) => (
+    <>
+      {retry && <Button title="Retry" onPress={() => {}} />}
+      <TalkButton {...talk} connecting={connecting} follows={!retry} />
+    </>
+  );
+  const screen = await show(state(true, true));
+  await tabTo(page.getByRole("button", { name: "Retry" }).element());
+  await userEvent.keyboard("{Enter}");
+  await screen.rerender(state(false, true));
+  await pause(200);
+  await screen.rerender(state(false, false));
+  await expect.element(page.getByRole("button", { name: "Hold to talk" })).toHaveFocus();
 });

@@ -28,6 +28,8 @@ type TalkButtonProps = {
   preparing?: boolean;
   /** The session isn't ready: the button waits. */
   connecting: boolean;
+  /** False while another button has the way on, whose focus goes over to this one. */
+  follows?: boolean;
   busyLabel?: string;
   waitingStage?: WaitingStage;
   interfaceLanguage?: InterfaceLanguage;
@@ -46,6 +48,7 @@ export function TalkButton({
   recording,
   audioLevel = 0,
   preparing = false,
+  follows,
   interfaceLanguage = "en",
   onPressIn,
   onPressOut,
@@ -82,6 +85,7 @@ export function TalkButton({
     <HoldArea
       hold={hold}
       disabled={connecting}
+      follows={follows}
       untouched={untouched}
       hint="Hold to open the microphone and release to send; slide left while holding to cancel"
       aria-label={recording ? "Listening, release to send" : text}

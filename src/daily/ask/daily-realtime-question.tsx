@@ -75,6 +75,7 @@ export function DailyRealtimeQuestion(props: DailyRealtimeQuestionProps) {
   };
   const resting = status === "idle" || status === "error";
   const busyTyping = answering || ["thinking", "speaking", "connecting", "talking"].includes(status);
+  const waitsForRetry = pendingDailyInput && error !== "";
   const canSend = !pendingDailyInput && (typing ? !busyTyping : status === "ready");
   const close = () => {
     stopReplay();
@@ -151,7 +152,7 @@ export function DailyRealtimeQuestion(props: DailyRealtimeQuestionProps) {
             </LiveArea>
           )}
           <FailureLine text={error} />
-          {pendingDailyInput && error !== "" && (
+          {waitsForRetry && (
             <TextButton title="Retry sending saved input / 重试发送已录内容" onPress={() => voice.retryDailyInput()} />
           )}
           {voice.saving && error !== "" && (
@@ -180,6 +181,7 @@ export function DailyRealtimeQuestion(props: DailyRealtimeQuestionProps) {
               recording={status === "talking"}
               preparing={preparing}
               connecting={!canSend && status !== "talking"}
+              follows={!waitsForRetry}
               onPressIn={voice.startTalk}
               onPressOut={voice.stopTalk}
             />
