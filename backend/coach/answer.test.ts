@@ -191,7 +191,7 @@ test.each([
   ["First I check my emails.", undefined],
   ["The hotel was wrong.", undefined],
   ["What can we talk about?", "subjects"],
-  ["Can we do a role play?", "subjects"],
+  ["Can we do a role play?", "scenes"],
   ["Can you tell me a short story?", "stories"],
   ["I'd like to listen to a story about rain", "stories"],
   ["Do you have something nice to read?", "articles"],

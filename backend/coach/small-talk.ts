@@ -9,10 +9,28 @@ import { sentences } from "./split-sentences";
 
 /** What the learner asks the coach to do, besides talking. */
 export type Wish =
-  "review" | "slower" | "faster" | "subjects" | "activities" | "grammar" | "stories" | "articles" | "goodbye";
+  | "review"
+  | "slower"
+  | "faster"
+  | "subjects"
+  | "activities"
+  | "grammar"
+  | "stories"
+  | "articles"
+  | "pictures"
+  | "scenes"
+  | "goodbye";
 
 /** What the coach answers with cards. */
-export const cardWishes: readonly Wish[] = ["subjects", "stories", "articles", "activities", "grammar"];
+export const cardWishes: readonly Wish[] = [
+  "subjects",
+  "stories",
+  "articles",
+  "activities",
+  "grammar",
+  "pictures",
+  "scenes",
+];
 
 /** What the coach answers to a wish, whatever the subject is. */
 export type SmallTalk = {
@@ -198,6 +216,8 @@ export const smallTalk = {
   articles: { say: [somethingToRead.slice(0, 1)], goesOn: "nothing", wish: "articles" },
   activities: { say: shortThings.map((offer) => [offer]), goesOn: "nothing", wish: "activities" },
   grammar: { say: [[aShortLesson]], goesOn: "nothing", wish: "grammar" },
+  pictures: { say: [[takeOne]], goesOn: "nothing", wish: "pictures" },
+  scenes: { say: [[takeOne]], goesOn: "nothing", wish: "scenes" },
   another_topic: somethingElse,
   next_question: somethingElse,
   hello: { say: [[["Hello, it's good to hear from you!", "你好，很高兴看到你的消息！"]]], goesOn: "same_question" },
@@ -216,7 +236,10 @@ export const smallTalk = {
   help: {
     say: [
       [
-        ["We can chat about food, trips, work, films and more.", "我们可以聊吃的、旅行、工作、电影等等。"],
+        [
+          "We can chat about food, trips or films, or you ask me for a story, an article, a picture or a scene to play.",
+          "我们可以聊吃的、旅行或电影，你也可以让我给你故事、文章、图片或要演的场景。",
+        ],
         [
           'When you like, write "review", and we\'ll practise your own sentences.',
           "想练习时，输入“review”，我们就来练你自己的句子。",

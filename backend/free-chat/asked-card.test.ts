@@ -11,7 +11,10 @@ const chosen = (words: string) =>
 test.each([
   ["A trip", "I like the first one.|First one!|1|I will take the first one.|I'll take the first one. It sounds nice."],
   ["The slow race", "The second one, because it's short.|2|Two, please.|Number two!|the 2nd one|The second.|第二个"],
-  ["The green glove", "the third, please|I like the last one.|The third one sounds good.|The green glove"],
+  [
+    "The green glove",
+    "the third, please|I like the last one.|The third one sounds good.|The green glove|The glove, please.|I want the green one.",
+  ],
   [
     "one of them",
     "That one, please.|This one.|Which one is the shortest?|The one with the cat.|Hm, which one do you like?",
@@ -24,7 +27,7 @@ test.each([
   ],
   [
     "none",
-    "I go to the sea every summer.|Our trips are long.|I have two dogs. The first one, Tom, is old.|I know that one.",
+    "I go to the sea every summer.|Our trips are long.|Green.|My glove is old.|The race was long.|I have two dogs. The first one, Tom, is old.|I know that one.",
   ],
 ])("of the cards on the screen, the learner chooses %s: %s", (title, texts) => {
   expect(texts.split("|").map(chosen)).toEqual(texts.split("|").map(() => title));

@@ -26,10 +26,24 @@ export function askedCard({ notes }: ChatSession, words: string): OfferedCard | 
   const cards = notes.offers?.cards ?? [];
   const said = ` ${plainWords(words)} `;
   const titled = cards.find(({ title }) => chooses(said.replace(` ${plainWords(title)} `, ` ${offeredCard} `)));
-  if (titled) return titled;
+  const pointed = titled ?? (pointsOut.test(words) ? cardWithWord(cards, said) : undefined);
+  if (pointed) return pointed;
   const choice = inOneSpelling(words).trim().replace(reason, "");
   const [, place] = places.find(([name]) => chooses(choice.replace(name, offeredCard))) ?? [];
   return place === undefined ? undefined : cards.at(place);
+}
+
+/** "The kite, please", but not a mere "Nine". */
+const pointsOut = /\b(?:the|please|one)\b/i;
+
+/** The card whose title alone has a word by which the learner chooses. */
+function cardWithWord(cards: readonly OfferedCard[], said: string): OfferedCard | undefined {
+  const namedBy = ({ title }: OfferedCard) =>
+    plainWords(title)
+      .split(" ")
+      .some((word) => word.length > 2 && chooses(said.replace(` ${word} `, ` ${offeredCard} `)));
+  const [card, other] = cards.filter(namedBy);
+  return other ? undefined : card;
 }
 
 /** Whether the learner wants one of the cards, but doesn't say which. */

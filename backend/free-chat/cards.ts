@@ -15,7 +15,7 @@ import type { Thread } from "../coach/threads/thread";
 import { threadAbout } from "../coach/wanted-subject";
 import type { BackendContext } from "../context";
 import { keptConversation } from "../conversations/conversations";
-import { offeredTopics, topicCards } from "../topics/topic-offers";
+import { offeredTopics, topicCards, topicCardsOfKind } from "../topics/topic-offers";
 import { articleMessages } from "../voice/articles/article-turns";
 import { askedCard } from "./asked-card";
 import { askedAbout, leftCard } from "./came-back";
@@ -61,6 +61,12 @@ export function cardsToTalk(context: BackendContext, session: ChatSession): Offe
   const subjects = suggestedCards(context, learner, subjectCards(session)).slice(0, 2);
   const topics = suggestedCards(context, learner, topicCards(context, learner)).slice(0, 1);
   return [...offeredSubjects(subjects.map(({ id }) => id)), ...offeredTopics(topics.map(({ id }) => id))];
+}
+
+/** Topics of one kind of practice. */
+export function topicsToChoose(context: BackendContext, { learner }: ChatSession, kind: string): OfferedCard[] {
+  const cards = suggestedCards(context, learner, topicCardsOfKind(context, learner, kind)).slice(0, 3);
+  return offeredTopics(cards.map(({ id }) => id));
 }
 
 function subjectCard({ id, name: [name] }: Thread): OfferedCard {

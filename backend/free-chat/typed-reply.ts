@@ -11,7 +11,7 @@ import { shortLesson } from "../topics/subjects/short-lesson";
 import { offerOfTopic } from "../topics/topic-cards";
 import { chosenCards } from "../voice/found-cards";
 import { askedCard, titledOffer } from "./asked-card";
-import { cardsToTalk, offerOf } from "./cards";
+import { cardsToTalk, offerOf, topicsToChoose } from "./cards";
 import type { ChatSession, OfferedCard, SessionNotes } from "./chat-sessions";
 import { broughtUp } from "./leads/bring-up";
 import type { DueLead } from "./leads/due-lead";
@@ -126,6 +126,8 @@ function wantedCards(
   if (wish === "subjects") return cardsToTalk(context, session);
   if (wish === "activities") return offeredActivities();
   if (wish === "grammar") return [offerOfTopic(shortLesson)];
+  if (wish === "pictures") return topicsToChoose(context, session, "picture_talk");
+  if (wish === "scenes") return topicsToChoose(context, session, "role_play");
   if (wish === "accepted") return chosenCards(context, session, offeredBy(session.notes.leads?.open) ?? []);
   if (wish === "stories") return offeredTexts(context, session.learner, "story", about);
   // A card that isn't on the screen is a text, if it is anything.

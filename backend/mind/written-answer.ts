@@ -16,6 +16,7 @@ const wishes = {
   activities: "to write down what they hear, to say sentences after a voice, or to answer questions about a recording",
   grammar: "a lesson on grammar, and not just an answer of yours",
   subjects: "ideas what to talk about, since they have none",
+  pictures: "a picture to talk about",
   review: "to practise sentences in which they made a mistake",
   pause_invitations: "never to be invited to anything",
   resume_invitations: "to be asked that again",
@@ -70,7 +71,7 @@ ${Object.entries(wishes)
   .map(([name, wish]) => `- ${name}: ${wish}`)
   .join("\n")}
 \`about\` is "", but for \`stories\` and \`articles\` the subject or title that they name, in English, and for \`review\` the sentences that they name, such as “yesterday's”.
-\`words\` is your reply. With \`stories\`, \`articles\`, \`activities\`, \`grammar\` and \`subjects\`, the app shows cards under it, which may be about something else: just lead to them in one short sentence. With ${answered.join(", ")}, the app goes on by itself: answer only what else they said, without a question, or write "". With goodbye, say goodbye, and ask nothing.
+\`words\` is your reply. With \`stories\`, \`articles\`, \`activities\`, \`grammar\`, \`subjects\` and \`pictures\`, the app shows cards under it, which may be about something else: just lead to them in one short sentence. With ${answered.join(", ")}, the app goes on by itself: answer only what else they said, without a question, or write "". With goodbye, say goodbye, and ask nothing.
 What is to last, such as another level, language or voice, corrections or translations, they choose in the chat settings.`;
 
 const toInvite = (invitation: string) =>

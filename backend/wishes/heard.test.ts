@@ -31,11 +31,13 @@ test.each<[AnyWish, string]>([
     "Can we do some grammar?|I want to learn grammar, please.|Let's practise English grammar!|A grammar lesson, please.|Do you have a short lesson for me?|Teach me grammar.|我想学语法",
   ],
   ["activities", "Can I do a exercise?|Do you have games?"],
+  ["pictures", "I want to see a picture.|Can we talk about a picture?|Show me pictures, please.|Another picture!"],
+  ["scenes", "Can we do a role play?|I want to play a scene.|Let's play a dialogue in a restaurant."],
   [
     "review",
     "I want to practise.|Can we practise now?|Let's practise now.|I'd like to practise it, please.|Can we practise the other sentences?|Can we practise my own sentences?|Could we practise what I said?|I'd like to practise my sentences, the ones from today|Let's do some practice|How can I train my mistakes?|But I want practise my sentences, please|Could we go back to what I said wrong and work on it?|Loud! Can we practise what I say wrong?|In a hotel. Can we practise something, please?|Can we go on with the practice?|Let's practise again!|Prep ties my sentences.|Could we go over the things I wrote badly?|Could we look back at what I've said so far?|Can I try again my sentences?|Sorry, I meant could you go over my mistakes?|Listen, dear: I wish to train one sentence of mine!|我想练习我的句子",
   ],
-  ["help", "What can you do actually?|Which things can I do with you here?"],
+  ["help", "What can you do actually?|Which things can I do with you here?|What is there in this app?"],
   ["time", "Give me a second.|One second, please.|Just a moment."],
   ["question", "Yes, one question.|I have one more question."],
   [
@@ -82,7 +84,7 @@ test.each([
   ["that lists", "I like stories.|We sing, dance, tell stories.|In the evening we cook, play games, and talk."],
   [
     "that answers the coach",
-    "Play games.|Funny stories.|Grammar.|English grammar is difficult.|I have an English lesson.",
+    "Play games.|Funny stories.|I like pictures.|I take photos.|Old pictures.|Grammar.|English grammar is difficult.|I have an English lesson.",
   ],
   ["that asks for a yes", "You live in London, is that right?"],
   [
