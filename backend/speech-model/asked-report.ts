@@ -10,6 +10,16 @@ export const ownWords = "latestLearnerText";
 /** The questions that a script has for the learner to tap. */
 export const toTap = "extensions";
 
+/** What a model may offer in its reply. In a quiet moment it is asked whether that fits, so it needn't think of it each time. */
+export const ownInvitation = "onboarding";
+
+/** A question about the learner, which the app approves before it is asked. */
+export const aboutLearner = "profile";
+
+/** Lets the model think of that question. */
+export const wouldLikeToKnow = (what: string) =>
+  `You would like to know ${what}. If that fits into your reply, write your \`question\` into \`${aboutLearner}\`, else null.`;
+
 /** What a small model needn't decide in each turn: the app does without it. */
 const forLargeModels = "expressionHelp";
 

@@ -39,6 +39,8 @@ export type Script = {
   leftOut?: readonly string[];
   /** What the learner may want to ask next. The model needn't write that: its report comes before its answer. */
   toTap?(words: string): readonly string[];
+  /** What the coach would like to ask the learner about themselves now, in words for a model. */
+  wantsToKnow?(): string | undefined;
   /** The words of a take as they were meant: the ears may have misheard a sentence that the learner was asked to say. */
   meant?(heard: string): string;
   /** The learner's words begin a turn. */

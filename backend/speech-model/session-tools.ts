@@ -2,6 +2,7 @@ import { z } from "zod";
 import { type JsonRecord, record } from "../../src/common/read-json";
 import { freeChatFindCardsTool } from "../../src/learning/cards/card-search-tool";
 import { expressionHelpParameters } from "../../src/learning/expression-help";
+import { onboardingParameters } from "../../src/learning/onboarding-event";
 import { closedObject } from "../../src/learning/tool-schema";
 import { dailyRealtimeTools } from "../../src/realtime/protocol/daily-protocol";
 import { declaredFields, withoutFields } from "../../src/realtime/protocol/offered-tools";
@@ -17,9 +18,16 @@ import {
   recognitionRealtimeTools,
 } from "../../src/realtime/protocol/recognition/recognition-tools";
 import { compiledStoryTools } from "../../src/realtime/protocol/story-protocol";
+import { wantsToKnow } from "../free-chat/leads/about-learner";
 
 const plainSignals = declaredSchema(
   z.array(z.strictObject({ kind: z.enum(["emotion", "interest"]), value: z.string(), ...recognitionSignalFields })),
+);
+
+/** Only what the coach may ask. */
+const questionAboutLearner = closedObject(
+  { dimension: { type: "string", enum: Object.keys(wantsToKnow) }, text: { type: "string", maxLength: 300 } },
+  ["dimension", "text"],
 );
 
 /** The tools of a free-chat session that recognises what the learner wants. */
@@ -31,6 +39,11 @@ export function freeChatTools(): RealtimeTool[] {
       {
         latestLearnerText: { type: "string" },
         expressionHelp: { ...expressionHelpParameters, type: ["object", "null"] },
+        onboarding: { ...onboardingParameters, type: ["object", "null"] },
+        profile: {
+          ...closedObject({ question: { anyOf: [{ type: "null" }, questionAboutLearner] } }, ["question"]),
+          type: ["object", "null"],
+        },
       },
       ["latestLearnerText", "expressionHelp"],
     ),

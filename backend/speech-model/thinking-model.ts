@@ -3,7 +3,7 @@ import { z } from "zod";
 import { abortable } from "../../src/common/pause";
 import { type JsonRecord, parseJson, record } from "../../src/common/read-json";
 import { promptText } from "../../src/prompt-policy/prompt-text";
-import { READING_TOOL } from "../../src/realtime/protocol/offered-tools";
+import { declaredFields, READING_TOOL } from "../../src/realtime/protocol/offered-tools";
 import type {
   RealtimeEvent,
   RealtimeItem,
@@ -20,7 +20,7 @@ import { withLatestWords } from "../mind/latest-words";
 import type { LiveTalk, Mind } from "../mind/mind";
 import { emptyAnswer, ModelFailure } from "../mind/model-failure";
 import { newestSaid } from "../mind/newest-said";
-import { askedReport, ownWords, toTap } from "./asked-report";
+import { aboutLearner, askedReport, ownInvitation, ownWords, toTap, wouldLikeToKnow } from "./asked-report";
 import { dividedInstructions } from "./divided-instructions";
 import { exactWords } from "./exact-words";
 import { heardTake, wordsOfTake } from "./heard-take";
@@ -145,7 +145,7 @@ export class ThinkingModel implements SpeechModel {
   }
 
   /** What the request rests on: its own input, or else the conversation. */
-  async #question(request: RealtimeResponse, signal: AbortSignal): Promise<Question> {
+  async #question(request: RealtimeResponse, signal: AbortSignal, note = ""): Promise<Question> {
     const asked = request.input?.flatMap((item) => {
       if (item.type === "item_reference") return this.#messages.filter(({ id }) => id === item.id);
       return item.type === "message" ? [{ id: "", role: item.role ?? "user", words: typedText(item) }] : [];
@@ -165,20 +165,21 @@ export class ThinkingModel implements SpeechModel {
       said,
       talk: `${this.#name()} ${material.length}`,
       signal,
-      now: [now, ...notes].filter(Boolean),
+      now: [now, ...notes, note].filter(Boolean),
     });
   }
 
   async *#call(request: RealtimeResponse, response: RealtimeResponse, signal: AbortSignal) {
     const { tools = this.#session.tools ?? [], tool_choice: choice } = request;
     const tool = tools.find(({ name }) => typeof choice !== "object" || name === choice.name);
-    const question = await this.#question(request, signal);
+    const asks = this.#asksAboutLearner(tool);
+    const question = await this.#question(request, signal, asks && wouldLikeToKnow(asks));
     const latest = await this.#unanswered?.words;
     const inDanger = await this.#inDanger(this.#unanswered, request, signal);
     const talk = neutralArguments(tool?.parameters);
     const understands = tool && latest !== "" && !inDanger && !this.#failure;
     const sure = latest ? this.#sure(latest) : undefined;
-    const reported = understands && !this.#scripted && !sure ? await this.#arguments(tool, question) : undefined;
+    const reported = understands && !this.#scripted && !sure ? await this.#arguments(tool, question, asks) : undefined;
     const scripted = understands && latest ? (this.#scripted ?? sure)?.call(latest, request) : undefined;
     const isUsable = reported && (!this.#refused || isReadable(tool, reported));
     const values = isUsable ? reported : { ...talk, ...scripted?.values };
@@ -199,15 +200,22 @@ export class ThinkingModel implements SpeechModel {
     return script.wanted?.(words) ? new ScriptedAnswer(script) : undefined;
   }
 
-  #reporting(tool: RealtimeTool, question: Question) {
+  /** What the coach would like to know of the learner now. A small model has enough to think of. */
+  #asksAboutLearner(tool: RealtimeTool | undefined): string | undefined {
+    const mayAsk = !this.#thinker.reserve && aboutLearner in declaredFields(tool?.parameters);
+    return mayAsk ? this.#talk.script.wantsToKnow?.() : undefined;
+  }
+
+  #reporting(tool: RealtimeTool, question: Question, asks?: string) {
     const { script } = this.#talk;
-    const leftOut = [...(script.leftOut ?? []), ...(script.toTap ? [toTap] : [])];
+    const needless = [ownInvitation, ...(asks ? [] : [aboutLearner]), ...(script.toTap ? [toTap] : [])];
+    const leftOut = [...(script.leftOut ?? []), ...needless];
     return askedReport(tool, question, { isSmall: this.#thinker.reserve !== undefined, leftOut });
   }
 
   /** Undefined where the model's answer doesn't fit the tool: then the learner's words count as talk. */
-  async #arguments(tool: RealtimeTool, question: Question): Promise<JsonRecord | undefined> {
-    const { question: asked, form } = this.#reporting(tool, question);
+  async #arguments(tool: RealtimeTool, question: Question, asks?: string): Promise<JsonRecord | undefined> {
+    const { question: asked, form } = this.#reporting(tool, question, asks);
     try {
       const { fields = {} } = await this.#thinker.model.filled(asked, form);
       delete fields[ownWords];

@@ -87,7 +87,7 @@ function connectionAnswer(context: BackendContext, session: ChatSession) {
     reviewReadyEnabled: true,
     operationAcknowledgementCapable: context.mind.speaksFreely,
     goalEvidenceEnabled: false,
-    profileGuidance: false,
+    profileGuidance: context.mind.speaksFreely,
     interestLearning: false,
     greetingText: opening?.coach,
     greetingMessageId: opening && `c_${opening.request}`,

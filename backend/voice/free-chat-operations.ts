@@ -10,6 +10,7 @@ import { type ChatSession, noted, sessionOf } from "../free-chat/chat-sessions";
 import { earlierChats } from "../free-chat/earlier-chats";
 import { earlierTalk } from "../free-chat/earlier-talk";
 import { conversationInstructions, tellResult } from "../free-chat/instructions";
+import { dueLead } from "../free-chat/leads/due-lead";
 import { offeredBy } from "../free-chat/leads/lead";
 import { type InvitationsWish, keepInvitationsWish, promised } from "../free-chat/reviews/invitations";
 import { prepareFurther } from "../free-chat/reviews/prepare-further";
@@ -31,6 +32,8 @@ type Wish = {
   needsTopic: boolean;
   /** The coach may say something before it carries out the wish. */
   acknowledges: boolean;
+  /** It would like to tell the learner of a kind of practice that is new to them. */
+  invites: boolean;
 };
 
 /** Does what the learner wants in free chat, and prepares what the coach answers. */
@@ -47,6 +50,8 @@ export async function carriedOutInChat(
   const session = sessionOf(context, heard.learner, heard.id);
   const told = done.recognitionExecution?.program?.tellLearner !== undefined;
   const leaves = session.notes.leaving?.request === requestId;
+  const due = recognition.intent ? undefined : dueLead(context, session);
+  const introduces = wish.invites && due?.kind === "onboarding" && due.words;
   const instructions = [
     conversationInstructions(context, session.learner),
     earlierChats(context, session),
@@ -56,11 +61,14 @@ export async function carriedOutInChat(
     cameBack(context, session),
     wish.needsTopic && subjectsFor(session),
     leaves && sayGoodbye,
+    introduces && `End with this, in your own words, in place of another question: “${introduces}”`,
+    due?.kind === "profile" && askAboutLearner,
   ];
   return {
     ok: true,
     persisted: false,
     ...done,
+    ...(introduces && { nativeProactiveInvitation: true }),
     conversationReply: {
       requestId: wish.requestId,
       status: "prepared",
@@ -68,6 +76,9 @@ export async function carriedOutInChat(
     },
   };
 }
+
+const askAboutLearner =
+  "If the data has a `profileQuestion`, answer the learner first, and then ask exactly that, in place of another question.";
 
 const sayGoodbye = "The learner is leaving: answer what else they said, say goodbye, and ask nothing.";
 

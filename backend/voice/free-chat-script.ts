@@ -10,6 +10,8 @@ import { askedCard } from "../free-chat/asked-card";
 import { type ChatSession, sessionOf } from "../free-chat/chat-sessions";
 import { ordinaryAnswer, withoutCards } from "../free-chat/conversation";
 import { connectionInstructions } from "../free-chat/instructions";
+import { wantsToKnow } from "../free-chat/leads/about-learner";
+import { dueLead } from "../free-chat/leads/due-lead";
 import { readableAfter } from "../free-chat/readable-talk";
 import { assessedTry, wantsCards } from "../free-chat/reviews/assess-try";
 import { acceptsInvitation, invitationsWish, refusesInvitation } from "../free-chat/reviews/invitations";
@@ -32,6 +34,10 @@ export function freeChatScript(context: BackendContext, learner: string, session
     lastDeletion: () => readableAfter(context, learner),
     meant: (heard) => meantInPractice(sessionOf(context, learner, sessionId), heard),
     wanted: (words) => saysSentenceInHand(sessionOf(context, learner, sessionId), words),
+    wantsToKnow() {
+      const due = dueLead(context, sessionOf(context, learner, sessionId));
+      return due?.kind === "profile" ? wantsToKnow[due.about] : undefined;
+    },
     isButton: (words) => words === SPEAKING_REVIEW_SKIP_REQUEST,
     unsaid: goodbye,
     turn(words) {
@@ -63,6 +69,8 @@ const searches: { [W in Wish]?: { query?: string; mode: FreeChatPracticeMode } }
   subjects: { query: "something to talk about", mode: "any" },
   activities: { query: "a short exercise", mode: "mixed" },
   grammar: { query: "a short grammar lesson", mode: "sentence_building" },
+  pictures: { query: "a picture to talk about", mode: "picture_talk" },
+  scenes: { query: "a scene to play", mode: "role_play" },
   stories: { mode: "story" },
   articles: { mode: "read_and_listen" },
 };

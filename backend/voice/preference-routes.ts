@@ -32,7 +32,8 @@ export function preferenceRoutes(context: BackendContext): Hono<LearnerEnv> {
     if (body.operationResultOnly !== true) {
       const needsTopic = body.conversationFlow === "needs_topic";
       const acknowledges = body.operationAcknowledgement === true;
-      const wish = { recognition, requestId, learnerText, needsTopic, acknowledges };
+      const invites = body.proactiveOnboarding === true;
+      const wish = { recognition, requestId, learnerText, needsTopic, acknowledges, invites };
       return c.json(await carriedOutInChat(context, session, wish));
     }
     const instructions = `${conversationInstructions(context, learner)}\n${sayInvitation}`;

@@ -1,6 +1,7 @@
 import { Hono } from "hono";
 import { ApiError } from "../../src/api/api-error";
 import type { FreeChatCard } from "../../src/learning/cards/practice-modes";
+import { parseProfileProposal } from "../../src/learning/learner-profile";
 import { spoken } from "../coach/phrase";
 import { hereItIs, shortThings, someStories, somethingToRead, takeOne } from "../coach/small-talk";
 import type { BackendContext, LearnerEnv } from "../context";
@@ -8,6 +9,7 @@ import { answeredOnce } from "../conversations/answered-once";
 import { lookSoon } from "../corrections/look-at-words";
 import { titledCard } from "../free-chat/asked-card";
 import { noted, sessionOf } from "../free-chat/chat-sessions";
+import { broughtUpAloud } from "../free-chat/leads/due-lead";
 import { offeredBy } from "../free-chat/leads/lead";
 import { ownSession } from "../free-chat/own-request";
 import { countExchanges } from "../free-chat/turns";
@@ -66,8 +68,11 @@ export function spokenTurnRoutes(context: BackendContext): Hono<LearnerEnv> {
   });
 
   routes.post("chat2/profile-plan", async (c) => {
-    await ownSession(context, c);
-    return c.json({ question: null });
+    const { body, session } = await ownSession(context, c);
+    const profile = body.ordinary === true ? parseProfileProposal(body.profile) : undefined;
+    // The app asks only what comes back word for word.
+    const mayAsk = broughtUpAloud(context, session, { profile })?.kind === "profile";
+    return c.json({ question: mayAsk ? profile?.question : null });
   });
 
   return routes;

@@ -9,6 +9,8 @@ import {
   text,
   uuid,
 } from "../../src/common/read-json";
+import { type ProfileProposal, parseProfileProposal } from "../../src/learning/learner-profile";
+import { type OnboardingEvent, parseOnboardingEvent } from "../../src/learning/onboarding-event";
 import { freeChatReviewEvent } from "../../src/learning/review/review-state";
 import type { RecognitionIntent } from "../../src/realtime/protocol/recognition/recognition-contract";
 import { ownWay } from "../coach/memory";
@@ -21,6 +23,8 @@ import { type ChatSession, noted, type SessionNotes } from "../free-chat/chat-se
 import { ordinaryAnswer, withoutCards } from "../free-chat/conversation";
 import { connectionInstructions } from "../free-chat/instructions";
 import { withAnswer } from "../free-chat/leads/answered";
+import { broughtUp } from "../free-chat/leads/bring-up";
+import { broughtUpAloud } from "../free-chat/leads/due-lead";
 import { leadsAfter } from "../free-chat/leads/pace";
 import { practiceGoesOn } from "../free-chat/openings";
 import { finishedWith } from "../free-chat/reviews/assess-try";
@@ -49,12 +53,22 @@ const spokenTurn = recordOf("dropped", {
 export type SpokenTurn = NonNullable<ReturnType<typeof spokenTurn>> & {
   review: ReturnType<typeof freeChatReviewEvent>;
   expressionHelp: unknown;
+  onboarding?: OnboardingEvent;
+  profile?: ProfileProposal;
 };
 
 /** A turn as the app saves it. A decision that can't be read never costs the learner's words. */
 export function readSpokenTurn(body: JsonRecord): SpokenTurn | undefined {
   const turn = spokenTurn(body);
-  return turn && { ...turn, review: freeChatReviewEvent(body.review), expressionHelp: body.expressionHelp };
+  return (
+    turn && {
+      ...turn,
+      review: freeChatReviewEvent(body.review),
+      expressionHelp: body.expressionHelp,
+      onboarding: parseOnboardingEvent(body.onboarding),
+      profile: parseProfileProposal(body.profile),
+    }
+  );
 }
 
 /**
@@ -76,8 +90,13 @@ export function keepSpokenTurn(context: BackendContext, session: ChatSession, tu
   const practising = session.notes.review?.status === "practice";
   const leaves = session.notes.leaving?.request === request;
   const refused = refusals.includes(wishIn(session, turn));
-  const talk = () =>
-    unassessed ? {} : withAnswer(context, session, consequences(context, session, turn), { words: user, refused });
+  const talk = () => {
+    if (unassessed) return {};
+    const lead = partialReply ? undefined : broughtUpAloud(context, session, turn);
+    const said = { request, learner: user, coach: assistant };
+    const after = withAnswer(context, session, consequences(context, session, turn), { words: user, refused });
+    return lead ? { ...after, ...broughtUp(context, session, lead, said) } : after;
+  };
   const notes = leaves ? afterGoodbye(context, session, turn) : talk();
   keepTurn(context, {
     session: session.id,

@@ -74,11 +74,14 @@ export function talkingLearner(backend: Backend, { email, ask, state }: Chatting
     prepareReview: (requestId) =>
       waitForFreeChatReview(() => ask("chat2/review-context", { ...owned, requestId }), { wait: async () => {} }),
     operationAcknowledgementEnabled: () => value("operationAcknowledgementCapable"),
-    dispatchRecognition: (requestId, recognition, learnerText, _invites, operationAcknowledgement) =>
+    dispatchRecognition: (requestId, recognition, learnerText, proactiveOnboarding, operationAcknowledgement) =>
       ask("preferences/spoken", {
         ...{ sessionId, requestId, command: null, recognition, learnerText },
-        operationAcknowledgement,
+        ...{ proactiveOnboarding, operationAcknowledgement },
       }),
+    profileGuidance: () => value("profileGuidance"),
+    prepareProfile: (requestId, _index, profile, ordinary) =>
+      ask("chat2/profile-plan", { ...owned, requestId, profile, ordinary }),
     prepareOperationResult: (requestId, recognition, learnerText) =>
       ask("preferences/spoken", { sessionId, requestId, recognition, learnerText, operationResultOnly: true }),
   });

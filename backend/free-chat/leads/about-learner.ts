@@ -26,9 +26,9 @@ const questionsTo = ({ records }: BackendContext, learner: string) => records.ge
 export const hasAsked = (context: BackendContext, { id, learner }: ChatSession): boolean =>
   questionsTo(context, learner).some(({ session }) => session === id);
 
-/** What the coach may ask the learner about themselves now. A script wouldn't understand the answer. */
-export function questionAboutLearner(context: BackendContext, session: ChatSession): AboutLearner | undefined {
-  if (!context.mind.speaksFreely) return undefined;
+/** What the coach may ask the learner about themselves now, the most useful first. A script wouldn't understand the answer. */
+export function questionsAboutLearner(context: BackendContext, session: ChatSession): AboutLearner[] {
+  if (!context.mind.speaksFreely) return [];
   const { enabled, facts, paused } = memoryOf(context, session.learner).profile;
   const recentQuestions = questionsTo(context, session.learner);
   const { allowed } = profilePolicy({
@@ -43,7 +43,7 @@ export function questionAboutLearner(context: BackendContext, session: ChatSessi
     segmentQuestionAsked: hasAsked(context, session),
     deepQuestionThisWeek: false,
   });
-  return (Object.keys(wantsToKnow) as AboutLearner[]).find((dimension) => allowed.includes(dimension));
+  return (Object.keys(wantsToKnow) as AboutLearner[]).filter((dimension) => allowed.includes(dimension));
 }
 
 export function keepQuestion(context: BackendContext, { id, learner }: ChatSession, dimension: AboutLearner): void {

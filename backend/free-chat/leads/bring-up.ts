@@ -1,3 +1,4 @@
+import { keepOffered } from "../../cards/offered-lately";
 import type { BackendContext } from "../../context";
 import type { ChatSession, SessionNotes } from "../chat-sessions";
 import { keepInvitedTo } from "../reviews/invited-points";
@@ -20,6 +21,9 @@ export function broughtUp(
     keepInvitedTo(context, session.learner, [due.sentence]);
     return decided(context, session, { action: "offer", requested: false, points: [] }, exchange);
   }
+  // Whoever doesn't want the card that was named hears of another one the next time.
+  if (due.kind === "cards")
+    keepOffered(context, session.learner, { cards: due.cards.slice(0, 1).map((id) => ({ id })) });
   if (due.kind === "profile") keepQuestion(context, session, due.about);
   if (due.kind === "onboarding") keepOnboarding(context, session, { action: "invite", quote: "" });
   const { words: _said, ...lead } = due;

@@ -1,16 +1,18 @@
 import { freeChatOffersAllowed } from "../../../src/learning/backend-rules/card-retrieval";
 import { freeChatReviewReadyText } from "../../../src/learning/backend-rules/review-texts";
 import { freeChatSessionGoals, proactivePrompt } from "../../../src/learning/backend-rules/session-goals";
+import type { ReadingTurn } from "../../../src/realtime/protocol/turn-client-types";
 import { type Speech, spoken } from "../../coach/phrase";
 import type { BackendContext } from "../../context";
 import { foundCards } from "../../voice/found-cards";
 import { isSubject } from "../cards";
 import type { ChatSession } from "../chat-sessions";
 import { duePoints, freshPoints } from "../reviews/choose-points";
+import { invitedAmong } from "../reviews/invited-points";
 import { reviewSpeech, whatWasAsked } from "../reviews/review-speech";
 import { reviewContext } from "../reviews/session-review";
 import { countExchanges } from "../turns";
-import { type AboutLearner, hasAsked, questionAboutLearner } from "./about-learner";
+import { type AboutLearner, hasAsked, questionsAboutLearner } from "./about-learner";
 import type { Lead } from "./lead";
 import { introductions, newcomerNow } from "./newcomers";
 import { mayLead } from "./pace";
@@ -55,10 +57,12 @@ function introduction(context: BackendContext, session: ChatSession, practice = 
     : undefined;
 }
 
-/** Invites to practise a new sentence, or else one that is due again. */
+/** Invites to practise a new sentence, or else one that is due again: if possible, not the one that they have just refused. */
 function invitation(context: BackendContext, session: ChatSession): DueLead | undefined {
   if (reviewContext(context, session).invitation === "not_due") return undefined;
-  const [point = duePoints(context, session)[0]] = freshPoints(context, session);
+  const points = [...freshPoints(context, session), ...duePoints(context, session)];
+  const before = invitedAmong(context, session.learner, points);
+  const point = points.find((each) => !before.includes(each)) ?? points[0];
   if (!point) return undefined;
   const { original: sentence, gapEvidence } = point;
   const words = gapEvidence
@@ -75,8 +79,10 @@ function somethingToDo(context: BackendContext, session: ChatSession, last = -1)
   if (!freeChatOffersAllowed(countExchanges(context, session), firstOffer, last)) return undefined;
   const cards = cardsFor(context, session, "any");
   // A title that asks something would end the coach's question too early.
-  const title = cards.find((card) => !/[.!?]$/.test(card.title))?.title;
-  return title ? { kind: "cards", cards: cards.map(({ id }) => id), words: spoken(offerSpeech, { title }) } : undefined;
+  const named = cards.find((card) => !/[.!?]$/.test(card.title));
+  if (!named) return undefined;
+  const inOrder = [named, ...cards.filter((card) => card !== named)];
+  return { kind: "cards", cards: inOrder.map(({ id }) => id), words: spoken(offerSpeech, { title: named.title }) };
 }
 
 const mostCards = 3;
@@ -89,6 +95,19 @@ function cardsFor(context: BackendContext, session: ChatSession, mode: string) {
 }
 
 function question(context: BackendContext, session: ChatSession): DueLead | undefined {
-  const about = questionAboutLearner(context, session);
+  const [about] = questionsAboutLearner(context, session);
+  return about && { kind: "profile", about };
+}
+
+/** What a voice model has brought up in a reply of its own, if that was due. */
+export function broughtUpAloud(
+  context: BackendContext,
+  session: ChatSession,
+  { onboarding, profile }: Partial<Pick<ReadingTurn, "onboarding" | "profile">>,
+): DueLead | undefined {
+  const due = dueLead(context, session);
+  if (due?.kind === "onboarding") return onboarding?.action === "invite" ? due : undefined;
+  const asked = due?.kind === "profile" && profile?.question?.dimension;
+  const about = questionsAboutLearner(context, session).find((dimension) => dimension === asked);
   return about && { kind: "profile", about };
 }

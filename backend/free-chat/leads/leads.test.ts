@@ -66,22 +66,27 @@ test("whoever knows all that there is gets something to do", async () => {
   knowsApp(backend, learner);
   const [answers, offer] = await untilAsked(learner);
   expect(answers).toBeGreaterThan(6);
+  await learner.say("No, thanks.");
+  const [, other] = await untilAsked(learner);
+  const title = /“(.+)”/.exec(other)?.[1];
+  expect(offer).not.toContain(title);
   await learner.say("Yes, why not?");
-  expect(titles(learner)).toContain(/“(.+)”/.exec(offer)?.[1]);
+  expect(titles(learner)).toContain(title);
 });
 
 test("whoever says little each day is invited to practise as well, until they have said no to that on two days", async () => {
   const learner = await chattingLearner(backend);
-  await learner.say("My sister have a car.");
+  await learner.say("My sister have a car. She like it.");
   const nextDay = async (...said: string[]) => {
     backend.clock.advance(24 * 3_600_000);
     await learner.visit();
     const replies: unknown[] = [];
     for (const words of ["I like it.", "It is good.", "I like it.", ...said]) replies.push(await learner.say(words));
-    return replies.some((reply) => /Shall we practice it\?$/.test(String(reply)));
+    return /“(.+)”.+ Shall we practice it\?/.exec(replies.join("\n"))?.[1];
   };
-  const days = [await nextDay("No, thanks."), await nextDay("Not today."), await nextDay()];
-  expect(days).toEqual([true, true, false]);
+  const [first, second, third] = [await nextDay("No, thanks."), await nextDay("Not today."), await nextDay()];
+  expect([first, second].sort()).toEqual(["My sister have a car", "She like it"]);
+  expect(third).toBeUndefined();
   const practice = randomUUID();
   const { sessionId } = learner.state;
   await learner.say("Can we practise my sentences?", practice);
@@ -89,5 +94,5 @@ test("whoever says little each day is invited to practise as well, until they ha
   await learner.say("Can we practise my sentences?", practice);
   await learner.say("stop");
   await learner.say("My brother have a dog.");
-  expect(await nextDay()).toBe(true);
+  expect(await nextDay()).toBeDefined();
 });

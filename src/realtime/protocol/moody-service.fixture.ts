@@ -49,6 +49,8 @@ export class MoodyService {
   #ids = 0;
   /** The response that the conversation waits for, until it has ended or is cancelled. */
   #active: string | undefined;
+  /** Responses begin in the order in which they were asked for, also one that is cancelled by then. */
+  #begun = Promise.resolve();
 
   constructor(luck: Dice) {
     this.#luck = luck;
@@ -85,7 +87,8 @@ export class MoodyService {
       this.#active = response.id;
     }
     const cancelled = () => !beside && this.#active !== response.id;
-    await this.#emit({ type: "response.created", response });
+    this.#begun = this.#begun.then(() => this.#emit({ type: "response.created", response }));
+    await this.#begun;
     const spoken = modalities?.includes("audio");
     const output = spoken ? await this.#speak(response.id, cancelled) : this.#call(request);
     await pause(this.#luck.below(500));
