@@ -1,4 +1,4 @@
-import type { Server } from "../backend/mind/language-model";
+import type { Server } from "../backend/mind/server";
 import { filled, listOf, recordOf } from "../src/common/read-json";
 
 /** Where Ollama, LM Studio and llama.cpp answer if nobody tells them otherwise. */

@@ -1,5 +1,5 @@
-import type { Server } from "../backend/mind/language-model";
 import type { ModelServers } from "../backend/mind/model-mind";
+import type { Server } from "../backend/mind/server";
 import { type Settings, tidied } from "./settings";
 
 /** The models that the settings name, if there are any. Fails with what whoever set them reads. */

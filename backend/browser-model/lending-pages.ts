@@ -1,7 +1,8 @@
 import { EventEmitter, once } from "node:events";
-import type { ChatCompletionCreateParamsStreaming } from "openai/resources/chat/completions";
-import type { Answer, Answerer, Question } from "../mind/language-model";
+import { begun } from "../begun";
+import type { Answerer, Asked, Question } from "../mind/language-model";
 import { AnswererGone, causeOf, isRefused, Withheld } from "../mind/model-failure";
+import type { Part } from "../mind/written-parts";
 import type { LendingPage } from "./lending-page";
 import { pageQuestion } from "./page-question";
 import { coachLanguages, type PageQuestion } from "./wire";
@@ -80,15 +81,12 @@ export class LendingPages implements Answerer {
     this.#talks.clear();
   }
 
-  read(asked: ChatCompletionCreateParamsStreaming, question: Question): void {
-    this.#thinker?.read(this.#remembered(pageQuestion(asked, question)));
+  read(asked: Asked): void {
+    this.#thinker?.read(this.#remembered(pageQuestion(asked)));
   }
 
-  async send(asked: ChatCompletionCreateParamsStreaming, question: Question, signal: AbortSignal): Promise<Answer> {
-    const parts = this.#answer(pageQuestion(asked, question), signal);
-    return (async function* () {
-      for await (const content of parts) yield { choices: [{ index: 0, delta: { content } }] } as never;
-    })();
+  async send(asked: Asked, signal: AbortSignal): Promise<AsyncIterable<Part>> {
+    return begun(this.#answer(pageQuestion(asked), signal));
   }
 
   #remembered(question: PageQuestion): PageQuestion {
@@ -96,22 +94,22 @@ export class LendingPages implements Answerer {
     return question;
   }
 
-  async *#answer(question: PageQuestion, signal: AbortSignal): AsyncGenerator<string, void> {
+  async *#answer(question: PageQuestion, signal: AbortSignal): AsyncGenerator<Part, void> {
     while (true) {
       const page = await this.#next(signal);
       if (!question.aside) this.#answerer = page;
-      let begun = false;
+      let hasBegun = false;
       try {
-        for await (const part of page.answer(this.#remembered(question), signal)) {
-          begun = true;
-          yield part;
+        for await (const words of page.answer(this.#remembered(question), signal)) {
+          hasBegun = true;
+          yield { words };
         }
         if (!question.aside) page.failures = 0;
         if (!this.#hasAnswered) this.#log("From now on, the language model of your browser answers.");
         this.#hasAnswered = true;
         return;
       } catch (error) {
-        if (begun || !(error instanceof AnswererGone)) throw error;
+        if (hasBegun || !(error instanceof AnswererGone)) throw error;
         // It may only be busy, such as while it loads.
         if (page.asleep && !this.#thinker) this.expect();
       }

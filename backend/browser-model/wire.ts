@@ -1,4 +1,4 @@
-import type { Form, Said } from "../mind/language-model";
+import type { Asked } from "../mind/language-model";
 
 /** Where a page of the app tells what its browser has on board, and gets what it is asked. */
 export const SOCKET_PATH = "/api/browser-model";
@@ -6,19 +6,8 @@ export const SOCKET_PATH = "/api/browser-model";
 /** The coach speaks English, and helps in the others; browsers learn them one by one. */
 export const coachLanguages = ["en", "es", "de", "fr", "ja"];
 
-/** What a model in a browser is to answer. */
-export type PageQuestion = {
-  /** What it reads first, and once: the same for many questions. */
-  rules: string;
-  /** The conversation so far, oldest first; the newest message is to be answered. */
-  said: readonly Said[];
-  /** Names the talk. Under the same name, what was read of it before may stay, even if `said` begins later. */
-  talk?: string;
-  /** What the answer must look like. */
-  form?: Form;
-  /** A search that makes room for whoever talks. */
-  aside: boolean;
-};
+/** What a model in a browser is to answer. What was read of a talk may stay there, even if `said` begins later. */
+export type PageQuestion = Omit<Asked, "picture">;
 
 export type ToPage =
   | { type: "ask"; id: number; question: PageQuestion }

@@ -8,6 +8,7 @@ import { type ChattingLearner, chattingLearner } from "../free-chat/chatting-lea
 import { findMistakes } from "../mind/found-mistakes";
 import { LanguageModel } from "../mind/language-model";
 import type { Asked } from "../mind/model-server.fixture";
+import { answererAt } from "../mind/server";
 import { thinkingBackend } from "../mind/thinking-backend.fixture";
 import { recordedLearner } from "../text-voice/recorded-learner.fixture";
 import { liveLearner } from "../voice/topics/live-learner.fixture";
@@ -58,7 +59,7 @@ test.each([
   ["I eated soup.", "I eated soup.", " ", []],
   ["Hello! I eated soup. It was good.", "I eated soup. It was good.", "I ate soup. It was good.", ["I eated soup."]],
 ])("of “%s”, where “%s” should be “%s”, the app practises %j", async (words, said, better, originals) => {
-  const model = new LanguageModel({ url: server.url, model: "m" }, () => {});
+  const model = new LanguageModel(answererAt({ url: server.url, model: "m" }), () => {});
   server.answers = () => ({ mistakes: [{ message: 1, said, better, why }, { message: 2 }, null] });
   const [{ mistakes: points } = { mistakes: [] }] = await findMistakes(model, [{ said: words }], {
     explain: "",

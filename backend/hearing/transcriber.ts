@@ -1,9 +1,9 @@
 import { APIConnectionError } from "openai";
 import { TimeOut, withDeadline } from "../../src/common/deadline";
 import { implausibleForDuration, unexpectedScript } from "../../src/learning/plausible-words";
-import { clientOf, type Server } from "../mind/language-model";
 import { causeOf, failureOf, ModelFailure } from "../mind/model-failure";
 import { RightOfWay } from "../mind/right-of-way";
+import { clientOf, type Server } from "../mind/server";
 import { soundFile } from "../mouth/sound-file";
 import { type Ears, type Listening, SPEECH_RATE } from "./ears";
 import { forEnglish, type Guidance, guidanceFor, repeatsHint, TakenGuidance } from "./guidance";

@@ -3,11 +3,12 @@ import { afterAll, beforeAll, beforeEach, expect, test, vi } from "vitest";
 import { ApiError } from "../../src/api/api-error";
 import type { JsonRecord } from "../../src/common/read-json";
 import { REVIEW_PATIENCE } from "../../src/learning/review/preparation-wait";
-import { clientOf, LanguageModel } from "./language-model";
+import { LanguageModel } from "./language-model";
 import { localServer } from "./local-server.fixture";
 import type { ModelFailure } from "./model-failure";
 import { type Habit, type ModelServer, modelServer, type Refusal } from "./model-server.fixture";
 import type { Search } from "./right-of-way";
+import { answererAt, clientOf } from "./server";
 import { type Pace, takeSome } from "./take-some";
 
 let server: ModelServer;
@@ -15,7 +16,7 @@ const printed: string[] = [];
 const key = "sk-very-secret-1234";
 const ask = { instructions: "Be kind.", said: [{ role: "user", content: "Hi!" }] } as const;
 const log = (line: string) => void printed.push(line);
-const model = (url = server.url) => new LanguageModel({ url, key, model: "thinker" }, log);
+const model = (url = server.url) => new LanguageModel(answererAt({ url, key, model: "thinker" }), log);
 
 beforeAll(async () => {
   server = await modelServer();

@@ -1,43 +1,40 @@
-import OpenAI, { type ClientOptions } from "openai";
-import type {
-  ChatCompletionChunk,
-  ChatCompletionCreateParamsStreaming,
-  ChatCompletionMessageParam,
-} from "openai/resources/chat/completions";
 import { TimeOut } from "../../src/common/deadline";
 import { abortable } from "../../src/common/pause";
 import type { JsonRecord } from "../../src/common/read-json";
-import { begun } from "../begun";
 import type { Show } from "../replies-in-the-making";
 import { AnswererGone, causeOf, emptyAnswer, endless, failureOf, isRefused } from "./model-failure";
-import { NeedlessThoughts } from "./needless-thoughts";
 import { objectIn } from "./object-in";
 import { longestSearch, RightOfWay, type Search } from "./right-of-way";
 import { shownEarly } from "./shown-early";
 import { untilDone } from "./until-done";
 import { withoutThoughts } from "./without-thoughts";
-import { neverEnds, repeatsItself, writtenParts } from "./written-parts";
+import { neverEnds, type Part, repeatsItself, writtenParts } from "./written-parts";
 
-export type Server = {
-  /** Without one, the service of the library's maker. */
-  url?: string;
-  key?: string;
-  /** Who answers there. */
-  model: string;
-};
-
-/** Who answers requests, wherever that is. */
+/** Who answers, wherever that is. */
 export type Answerer = {
   model: string;
   /** Never stands in the terminal. */
   key?: string;
   /** So long it may be silent in a talk, in milliseconds. */
   silence?: number;
-  send(asked: ChatCompletionCreateParamsStreaming, question: Question, signal: AbortSignal): Promise<Answer>;
+  /** Gives the answer once that has begun: what fails before fails at once. */
+  send(asked: Asked, signal: AbortSignal): Promise<AsyncIterable<Part>>;
   /** Lets the model read what it may be asked about soon: all but the newest message. */
-  read?(asked: ChatCompletionCreateParamsStreaming, question: Question): void;
+  read?(asked: Asked): void;
+  /** So many letters of thoughts have come with an answer. */
+  hasThought?(letters: number): void;
   /** Hears of each answer that was none, but for those that the caller broke off. */
   failed?(cause: unknown, question: Question): void;
+};
+
+/** A question as it reaches whoever answers: the two sides take turns, and the learner speaks first and last. */
+export type Asked = Pick<Question, "picture" | "talk"> & {
+  /** Stand before what was said, and are empty where they alone are asked. */
+  rules: string;
+  said: readonly Said[];
+  form?: Form;
+  /** A search that makes room for whoever talks. */
+  aside: boolean;
 };
 
 export type Said = { role: "user" | "assistant"; content: string };
@@ -62,38 +59,6 @@ export type Question = {
 
 /** What an answer must look like, as a JSON schema. */
 export type Form = { name: string; schema: JsonRecord };
-
-class AnyServer extends OpenAI {
-  constructor(options: ClientOptions) {
-    super(options);
-    // The library takes some from the environment, and lets them replace the key.
-    this._options.defaultHeaders = options.defaultHeaders;
-  }
-
-  /** Many servers say why they refuse in fields of their own, which the library would leave out. */
-  protected override makeStatusError(status: number, told: JsonRecord, message: string | undefined, headers: Headers) {
-    return super.makeStatusError(status, told?.error ? told : { error: told }, message, headers);
-  }
-}
-
-function answererAt(server: Server): Answerer {
-  const { chat } = clientOf(server);
-  return { ...server, send: async (asked, _question, signal) => chat.completions.create(asked, { signal }) };
-}
-
-/** A client that takes nothing from the environment: a key that lies there for something else would pay. */
-export function clientOf({ url, key }: Omit<Server, "model">): OpenAI {
-  return new AnyServer({
-    baseURL: url ?? null,
-    apiKey: key ?? "none",
-    adminAPIKey: null,
-    organization: null,
-    project: null,
-    webhookSecret: null,
-    maxRetries: 1,
-    logLevel: "off",
-  });
-}
 
 /**
  * In a talk, the model may be silent or think for so long, before its first word and between two: the app waits for a minute.
@@ -121,18 +86,17 @@ type Reading = {
   wereThoughts?(): void;
 };
 
-/** A language model behind any server with the common interface. What fails is told in the terminal, and to the learner. */
+/** A language model, whoever answers for it. What fails is told in the terminal, and to the learner. */
 export class LanguageModel {
   readonly #answerer: Answerer;
   readonly #log: (line: string) => void;
   readonly #way: RightOfWay;
-  readonly #thoughts = new NeedlessThoughts();
-  /** Whether the server knows how to keep to a form, by its name: the first answer that holds what was wanted tells. */
+  /** Whether it knows how to keep to a form, by its name: the first answer that holds what was wanted tells. */
   readonly #keepsForms = new Map<string, boolean>();
   #thinksFirst = false;
 
-  constructor(answerer: Server | Answerer, log: (line: string) => void, way = new RightOfWay()) {
-    this.#answerer = "send" in answerer ? answerer : answererAt(answerer);
+  constructor(answerer: Answerer, log: (line: string) => void, way = new RightOfWay()) {
+    this.#answerer = answerer;
     this.#log = log;
     this.#way = way;
   }
@@ -163,7 +127,7 @@ export class LanguageModel {
 
   /** Lets a slow model read ahead: soon a question will follow whose newest message alone is new. */
   readAhead(question: Question, form?: Form): void {
-    this.#answerer.read?.(this.#request(question, formatOf(form)), question);
+    this.#answerer.read?.(asked(question, form));
   }
 
   async #inTurn(question: Question, form: Form | undefined): Promise<string> {
@@ -233,7 +197,7 @@ export class LanguageModel {
     let timer = setTimeout(giveUp, longestSilence);
     let written = "";
     let [isWhole, hasThought] = [false, false];
-    const shown = (letters: number) => this.#thoughts.shown(letters);
+    const shown = (letters: number) => this.#answerer.hasThought?.(letters);
     const thoughts = {
       thinksFirst,
       shown,
@@ -287,23 +251,16 @@ export class LanguageModel {
     return failureOf(cause);
   }
 
-  /** Asks in each way that the server may know, until it takes one. */
-  async #ask(question: Question, form: Form | undefined, inForm: boolean, signal: AbortSignal): Promise<Asked> {
+  /** Who takes no form is told of it in words. */
+  async #ask(question: Question, form: Form | undefined, inForm: boolean, signal: AbortSignal): Promise<Begun> {
     let refusal: unknown;
     for (const keepsForm of inForm ? [true, false] : [false]) {
-      for (const way of this.#thoughts.ways) {
-        try {
-          const answer = await this.#sent(
-            keepsForm ? question : described(question, form),
-            { ...(keepsForm && formatOf(form)), ...way },
-            signal,
-          );
-          this.#thoughts.taken(way);
-          return { answer, keepsForm };
-        } catch (error) {
-          if (!isRefused(error)) throw error;
-          refusal = error;
-        }
+      try {
+        const request = keepsForm ? asked(question, form) : asked(described(question, form));
+        return { answer: await this.#answerer.send(request, signal), keepsForm };
+      } catch (error) {
+        if (!isRefused(error)) throw error;
+        refusal = error;
       }
     }
     // Something said before may be what it refuses, or the talk has become too long for it.
@@ -311,27 +268,9 @@ export class LanguageModel {
     if (!newest || question.said?.length === 1) throw refusal;
     return this.#ask({ ...question, said: [newest] }, form, inForm, signal);
   }
-
-  async #sent(
-    question: Question,
-    manner: Partial<ChatCompletionCreateParamsStreaming>,
-    signal: AbortSignal,
-  ): Promise<Answer> {
-    // Some servers say only in the answer itself that they refuse to give one.
-    return begun(await this.#answerer.send(this.#request(question, manner), question, signal));
-  }
-
-  #request(question: Question, manner: Partial<ChatCompletionCreateParamsStreaming>) {
-    return { model: this.#answerer.model, messages: messagesOf(question), stream: true, ...manner } as const;
-  }
 }
 
-const formatOf = (form: Form | undefined): Partial<ChatCompletionCreateParamsStreaming> =>
-  form ? { response_format: { type: "json_schema", json_schema: { ...form, strict: false } } } : {};
-
-export type Answer = AsyncIterable<ChatCompletionChunk>;
-
-type Asked = { answer: Answer; keepsForm: boolean };
+type Begun = { answer: AsyncIterable<Part>; keepsForm: boolean };
 
 /** A question that says in its words which form the answer must have. */
 function described(question: Question, form: Form | undefined): Question {
@@ -344,20 +283,16 @@ function described(question: Question, form: Form | undefined): Question {
 }
 
 /** Many models want the two sides to take turns, and the learner to speak first and last. */
-function messagesOf({ instructions, said = [], picture }: Question): ChatCompletionMessageParam[] {
+function asked({ instructions, said = [], picture, talk, search }: Question, form?: Form): Asked {
   const turns: Said[] = [];
   for (const { role, content } of said) {
     const last = turns.at(-1);
     if (last?.role === role) turns[turns.length - 1] = { role, content: `${last.content}\n${content}` };
     else turns.push({ role, content });
   }
+  const rest = { talk, form, aside: search !== undefined };
   // Some servers refuse a question that nobody asks.
-  if (turns.length === 0) return [{ role: "user", content: instructions }];
+  if (turns.length === 0) return { rules: "", said: [{ role: "user", content: instructions }], ...rest };
   if (turns[0]?.role === "assistant") turns.unshift({ role: "user", content: "Hello!" });
-  const messages: ChatCompletionMessageParam[] = [{ role: "system", content: instructions }, ...turns];
-  if (picture) {
-    const words = { type: "text", text: turns.at(-1)?.content ?? "" } as const;
-    messages.splice(-1, 1, { role: "user", content: [words, { type: "image_url", image_url: { url: picture } }] });
-  }
-  return messages;
+  return { rules: instructions, said: turns, picture, ...rest };
 }

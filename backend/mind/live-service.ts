@@ -4,9 +4,9 @@ import type { RealtimeSession, RealtimeSessionCreateRequest } from "openai/resou
 import { ApiError } from "../../src/api/api-error";
 import type { VoiceOption } from "../../src/settings/preferences";
 import { type Guidance, guidanceFor, TakenGuidance } from "../hearing/guidance";
-import { clientOf, type Server } from "./language-model";
 import type { ServiceTalk, VoiceCall } from "./mind";
 import { causeOf } from "./model-failure";
+import { clientOf, type Server } from "./server";
 import { type Opened, ServiceCall, type Switchboard } from "./service-call";
 
 /** A model that hears, thinks and speaks by itself. `transcriber` is the one that writes down there what learners say. */

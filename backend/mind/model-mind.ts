@@ -8,7 +8,7 @@ import { findMistakes } from "./found-mistakes";
 import { isGoodMoment } from "./good-moment";
 import { judge } from "./judge";
 import { judgedTry } from "./judged-try";
-import { LanguageModel, type Question, type Server } from "./language-model";
+import { LanguageModel, type Question } from "./language-model";
 import { leavesCards } from "./leaves-cards";
 import { ledTalk } from "./led-talk";
 import { type LiveServer, LiveService } from "./live-service";
@@ -20,6 +20,7 @@ import { ownQuestions } from "./own-questions";
 import { reachOf } from "./reach";
 import { RightOfWay } from "./right-of-way";
 import { scriptedMind } from "./scripted-mind";
+import { answererAt, type Server } from "./server";
 import { listen } from "./told-facts";
 import { translate } from "./translate";
 import { plainAnswer, writtenAnswer } from "./written-answer";
@@ -37,7 +38,7 @@ export function modelMind(
   const ears = hearer ? new Transcriber(hearer, { others, log, way }) : others;
   const reach = reachOf([thinker, hearer, live]);
   if (!thinker) return { ...scriptedMind, ears, reach };
-  const model = new LanguageModel(thinker, log, way);
+  const model = new LanguageModel(answererAt(thinker), log, way);
   const understanding = understandingOf(model);
   return {
     ...understanding,

@@ -1,4 +1,4 @@
-import type { Server } from "./language-model";
+import type { Server } from "./server";
 
 const reaches = ["computer", "server", "service"] as const;
 

@@ -1,8 +1,8 @@
-import type { ChatCompletionChunk } from "openai/resources/chat/completions";
-import { parseJson, record, text } from "../../src/common/read-json";
+import { parseJson, record } from "../../src/common/read-json";
 import { endless } from "./model-failure";
 
-const words = text();
+/** A piece of an answer. Some models show their thoughts, too. */
+export type Part = { words?: string; thoughts?: string };
 
 /** Nothing more comes: some servers write blanks without an end before, within or after a form. */
 export const neverEnds = (written: string) => /\s{100}$/.test(written);
@@ -31,17 +31,12 @@ type Options = {
 };
 
 /** What a model writes, part by part. Some servers take a form for its thoughts: then those are the answer. */
-export async function* writtenParts(
-  answer: AsyncIterable<ChatCompletionChunk>,
-  { hasForm, shown }: Options,
-): AsyncGenerator<string> {
+export async function* writtenParts(answer: AsyncIterable<Part>, { hasForm, shown }: Options): AsyncGenerator<string> {
   let [written, thought] = ["", ""];
-  for await (const { choices } of answer) {
-    const delta = record(choices[0]?.delta);
-    const part = words(delta?.content) ?? "";
-    if (part) yield part;
-    written += part;
-    thought += words(delta?.reasoning_content) ?? words(delta?.reasoning) ?? "";
+  for await (const { words = "", thoughts = "" } of answer) {
+    if (words) yield words;
+    written += words;
+    thought += thoughts;
     if (!/^\s*\{/.test(thought)) shown(thought.length);
     if (!hasForm) continue;
     const newest = written.trim() ? written : thought + written;

@@ -1,6 +1,6 @@
 import { withDeadline } from "../../src/common/deadline";
-import { clientOf, type Server } from "../mind/language-model";
 import { type Reach, reachOf } from "../mind/reach";
+import { clientOf, type Server } from "../mind/server";
 import type { BetterVoice, Manner, Sound } from "./mouth";
 import { receivedSound } from "./received-sound";
 import { hasWords, withoutEmphasis } from "./sayable";

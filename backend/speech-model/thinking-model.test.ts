@@ -12,6 +12,7 @@ import { LanguageModel } from "../mind/language-model";
 import { ModelFailure } from "../mind/model-failure";
 import { modelMind } from "../mind/model-mind";
 import { type Asked, type ModelServer, modelServer, type Refusal } from "../mind/model-server.fixture";
+import { answererAt } from "../mind/server";
 import { articleScript } from "../voice/articles/article-script";
 import { gateTool } from "../voice/topics/topic-tools";
 import { sayThis } from "./exact-words";
@@ -107,7 +108,7 @@ test("a script in reserve answers takes for which no model is there, and what th
   const turn = () => ({ call: () => ({ values: { recognition: scripted } }), coach: () => "And then?" });
   const { url } = server;
   const mind = modelMind({ thinker: { url, model: "thinker" }, ears: { url, model: "ears" } }, () => {});
-  const model = new LanguageModel({ url, model: "thinker" }, () => {});
+  const model = new LanguageModel(answererAt({ url, model: "thinker" }), () => {});
   const inDanger = async () => false;
   const topic = spokenLine((talk) => new ThinkingModel({ model, inDanger, reserve }, { ...talk, script: { turn } }), {
     ears: mind.ears,
