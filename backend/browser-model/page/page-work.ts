@@ -1,5 +1,5 @@
 import type { FromPage, PageQuestion, QuestionFault, ToPage } from "../wire";
-import { Readings } from "./readings";
+import { Reader } from "./reader";
 
 /** What the browser has against a question, by the names of its errors. */
 const faults: Record<string, QuestionFault> = {
@@ -19,7 +19,7 @@ type Ways = {
 export class PageWork {
   readonly #tell: Ways["tell"];
   readonly #translate: Ways["translate"];
-  readonly #readings = new Readings();
+  readonly #reader = new Reader();
   readonly #underWay = new Map<number, AbortController>();
   /** The model had no answer to the question before. */
   #hasFailed = false;
@@ -33,8 +33,8 @@ export class PageWork {
     if (message.type === "ask") void this.#do(message, (signal) => this.#answer(message, signal));
     if (message.type === "translate")
       void this.#do(message, (signal) => this.#translate(message.texts, message.language, signal));
-    if (message.type === "read") void this.#readings.ahead(message.question);
-    if (message.type === "forget") this.#readings.forget();
+    if (message.type === "read") void this.#reader.ahead(message.question);
+    if (message.type === "forget") this.#reader.forget();
     if (message.type === "stop") this.#underWay.get(message.id)?.abort();
   }
 
@@ -59,7 +59,7 @@ export class PageWork {
       const fault = faults[name];
       if (type === "ask" && !fault) {
         // Once, that may lie in the words. What was read is slow to read again.
-        if (this.#hasFailed) this.#readings.forget();
+        if (this.#hasFailed) this.#reader.forget();
         this.#hasFailed = true;
       }
       this.#tell({ type: "failed", id, reason: `${name}: ${message}`, fault });
@@ -72,7 +72,7 @@ export class PageWork {
   async #answer({ id, question }: { id: number; question: PageQuestion }, signal: AbortSignal): Promise<undefined> {
     const newest = question.said.slice(-1);
     const form = { responseConstraint: question.form?.schema, omitResponseConstraintInput: true };
-    await this.#readings.answer(question, signal, async (session) => {
+    await this.#reader.answer(question, signal, async (session) => {
       const parts = session.promptStreaming(newest, { ...(question.form && form), signal });
       for await (const text of parts) this.#tell({ type: "part", id, text });
     });

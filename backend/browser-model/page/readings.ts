@@ -1,4 +1,3 @@
-import { SerialChain } from "../../../src/common/serial-chain";
 import type { Said } from "../../mind/language-model";
 import type { PageQuestion } from "../wire";
 import { openSession, type Session } from "./own-model";
@@ -10,86 +9,16 @@ type Reading = Pick<PageQuestion, "rules" | "talk"> & { said: readonly Said[]; s
 const mostReadings = 8;
 
 /**
- * Reading is slow where there is no graphics card. So what was read stays, and a question brings only what is new: its
- * newest message, and what was said since the one before.
+ * What has been read. Reading is slow where there is no graphics card: so it stays, and a question brings only what is new,
+ * its newest message and what was said since the one before.
  */
 export class Readings {
   /** What was used last comes last. */
   #readings: Reading[] = [];
-  readonly #chain = new SerialChain();
-  /** The answers in talks that are under way. */
-  readonly #answers = new Set<Promise<void>>();
-  /** What is being read, and what ends that. */
-  #begun: { rules: string; isWanted(): boolean; ends: AbortController } | undefined;
 
-  /** Has an answer written by a session that knows all but the newest message. */
-  async answer(question: PageQuestion, signal: AbortSignal, write: (session: Session) => Promise<void>): Promise<void> {
-    const answer = this.#write(question, signal, write);
-    if (question.aside) return answer;
-    if (this.#begun?.rules !== question.rules && !this.#begun?.isWanted()) this.#begun?.ends.abort();
-    this.#answers.add(answer);
-    try {
-      await answer;
-    } finally {
-      this.#answers.delete(answer);
-    }
-  }
-
-  async #write(question: PageQuestion, signal: AbortSignal, write: (session: Session) => Promise<void>): Promise<void> {
-    const session = await this.#inTurn(question, signal, async (ends) => {
-      try {
-        return await (await this.#read(question, ends)).clone({ signal });
-      } catch (error) {
-        if ((error as Error).name !== "InvalidStateError") throw error;
-        // What was read has ended with the browser's model, which is there again.
-        this.forget();
-        return (await this.#read(question, ends)).clone({ signal });
-      }
-    });
-    try {
-      await write(session);
-    } finally {
-      session.destroy();
-    }
-  }
-
-  /** Reads what may be asked about soon, unless more of that talk has been read meanwhile. */
-  async ahead(question: PageQuestion): Promise<void> {
-    const { rules, talk } = question;
-    // The coach's newest message may grow: what it says when the learner comes back joins it.
-    const said = question.said.slice(0, -1);
-    const isRead = () =>
-      this.#readings.some((one) => one.rules === rules && one.talk === talk && one.said.length >= said.length);
-    const { signal } = new AbortController();
-    await this.#inTurn({ ...question, aside: true }, signal, async (ends) => {
-      if (!isRead()) await this.#read({ ...question, said }, ends);
-    }).catch(() => {});
-  }
-
-  /**
-   * One is read after the other. What is read for a search, or ahead, waits while somebody talks, and then begins again.
-   * Nothing else ends what has begun, even if its question is given up: a slow computer would never come to its end.
-   */
-  async #inTurn<T>(
-    { rules, aside }: PageQuestion,
-    signal: AbortSignal,
-    read: (ends: AbortSignal) => Promise<T>,
-  ): Promise<T> {
-    while (true) {
-      while (aside && this.#answers.size > 0) await Promise.allSettled(this.#answers);
-      const ends = new AbortController();
-      try {
-        return await this.#chain.run(() => {
-          signal.throwIfAborted();
-          if (aside && this.#answers.size > 0) ends.abort();
-          ends.signal.throwIfAborted();
-          this.#begun = { rules, isWanted: () => !aside && !signal.aborted, ends };
-          return read(ends.signal);
-        });
-      } catch (error) {
-        if (!ends.signal.aborted || signal.aborted) throw error;
-      }
-    }
+  /** Whether more than this has been read of the talk. */
+  isPast({ rules, talk, said }: PageQuestion): boolean {
+    return this.#readings.some((one) => one.rules === rules && one.talk === talk && one.said.length > said.length);
   }
 
   /** The browser's model may have broken down. */
@@ -97,8 +26,8 @@ export class Readings {
     for (const { session } of this.#readings.splice(0)) session.destroy();
   }
 
-  async #read({ rules, talk, said }: PageQuestion, ends: AbortSignal): Promise<Session> {
-    const before = said.slice(0, -1);
+  /** The session that has read this; it reads first what is new. */
+  async read({ rules, talk, said: before }: PageQuestion, ends: AbortSignal): Promise<Session> {
     const [known] = this.#readings
       .filter((reading) => reading.rules === rules)
       .flatMap((reading) => {
