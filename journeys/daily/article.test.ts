@@ -42,6 +42,7 @@ test("a learner reads an article, asks about it, finishes it, practises, talks a
 
   await press("Finished reading");
   await button(page, "Reading saved").waitFor();
+  await page.locator(":focus").getByText("Listen as story").waitFor();
   expect(finishedReadings(stage.backend, learner.email)).toEqual(["swifts-a1"]);
 
   await press(/^Or try a quick recap/);

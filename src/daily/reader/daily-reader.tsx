@@ -11,6 +11,7 @@ import { FailureLine } from "../../ui/failure-line";
 import { Heading } from "../../ui/heading";
 import { HintedPressable } from "../../ui/hinted-pressable";
 import { KeptPage, useCovered } from "../../ui/kept-page";
+import { LiveArea } from "../../ui/live-area";
 import { FailurePage, LoadingPage } from "../../ui/page-state";
 import { Spinner } from "../../ui/spinner";
 import { Text } from "../../ui/text";
@@ -204,15 +205,18 @@ function AfterReading({ article, reading, ...props }: AfterReadingProps) {
   };
   return (
     <View style={styles.after}>
-      <Button
-        title={status && status !== "error" ? titles[status] : t("Finished reading", "读完了")}
-        disabled={status === "saving" || status === "saved"}
-        onPress={reading.finishReading}
-      />
+      <LiveArea>
+        <Button
+          title={status && status !== "error" ? titles[status] : t("Finished reading", "读完了")}
+          disabled={status === "saving" || status === "saved"}
+          onPress={reading.finishReading}
+        />
+      </LiveArea>
       {status === "error" && <FailureLine text={t("Could not save. Please retry.", "暂时无法保存，请重试。")} />}
       {onListenStory && (
         <Button
           quiet
+          follows={status === "saved"}
           title={t("Listen as story", "听故事")}
           onPress={() => {
             reading.silence();
