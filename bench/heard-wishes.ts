@@ -12,7 +12,8 @@ const isKept = ({ text }: Example) => createHash("sha256").update(text).digest()
 export async function run(): Promise<string[]> {
   const all = examples();
   const talk = ordinaryTalk().map((text) => ({ kind: "talk", text }));
-  const ear = earFor(learn([...all.filter((example) => !isKept(example)), ...talk]), []);
+  const known = [...all.filter((example) => !isKept(example)), ...talk];
+  const ear = earFor(learn(known), known);
 
   return Object.entries({ written: (text: string) => text, "as ears write them": withoutMarks }).map(([name, form]) => {
     const kept = all.filter(isKept).map(({ kind, text }) => {
