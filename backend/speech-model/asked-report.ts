@@ -20,28 +20,34 @@ export const aboutLearner = "profile";
 export const wouldLikeToKnow = (what: string) =>
   `You would like to know ${what}. If that fits into your reply, write your \`question\` into \`${aboutLearner}\`, else null.`;
 
-/** What a small model needn't decide in each turn: the app does without it. */
-const forLargeModels = "expressionHelp";
+/** What the coach teaches is found in the talk later: nobody waits for that. */
+const taught = "expressionHelp";
 
 /** The app describes this field in Chinese, and a model may then go on in that. */
 const flow = "`needs_topic` if they don't know what to talk about, else `continuing`.";
 
 type Report = { question: Question; form: Form };
 
-/** How a model is asked for the arguments of a silent call: only for those that it has to find. */
+/**
+ * How a model is asked for the arguments of a silent call: only for those that it has to find. Many servers see to it that an
+ * answer has the right form, and never show that to the model: what its fields mean must stand in the instructions.
+ */
 export function askedReport(
   { name = "", parameters = {} }: RealtimeTool,
   question: Question,
-  { isSmall, leftOut }: { isSmall: boolean; leftOut: readonly string[] },
+  leftOut: readonly string[],
 ): Report {
-  const known = [ownWords, ...leftOut, ...(isSmall ? [forLargeModels] : [])];
-  const instructions = ofForms(without(leftOut, withoutOwnWords(question.instructions)));
-  const told = instructions + question.said?.at(-1)?.content;
+  const known = [ownWords, taught, ...leftOut];
+  const rules = ofForms(without(leftOut, withoutOwnWords(question.instructions)));
+  const told = rules + question.said?.at(-1)?.content;
+  const meanings: string[] = [];
   const schema = toFind(parameters, (field, value) => {
     if (known.includes(field) || hasOneValue(value)) return undefined;
-    if (field === "flow") return { ...value, description: flow };
-    return field === "id" ? explained(value, told) : value;
+    const { description, ...plain } = field === "flow" ? { ...value, description: flow } : value;
+    if (description) meanings.push(`\`${field}\`: ${description}`);
+    return field === "id" ? explained(plain, told) : plain;
   });
+  const instructions = [rules, ...meanings].join("\n");
   return { question: { ...question, instructions }, form: { name, schema } };
 }
 

@@ -67,6 +67,13 @@ test.each<[string, (asked: Asked) => ReturnType<ModelServer["answers"]>, JsonRec
   expect(topic.takenBack()).toBe(takenBack);
 });
 
+test("the instructions of a report say what its fields mean: many servers never show the form to the model", async () => {
+  await line().turn();
+  const [report] = server.asked;
+  expect(report?.instructions).toContain("start_over: to do this talk again");
+  expect(JSON.stringify(report?.schema)).not.toContain("description");
+});
+
 test("whoever wasn't understood is told so, without a second question about the same words", async () => {
   server.answers = ({ form }) => (form ? { status: 401 } : "A bag!");
   const topic = line();
@@ -169,7 +176,7 @@ test("a wish that the app can't make out, even when it asks again, doesn't cost 
   const intent = { id: "set_speech_rate", parameters: { operation: "purple" }, evidence: "slow" };
   const recognition = { intent, needsClarification: false, signals: [], profileFacts: [] };
   const [tool] = freeChatTools();
-  server.answers = () => ({ ...neutralArguments(tool?.parameters), recognition });
+  server.answers = () => ({ recognition, flow: "continuing" });
   const chat = line({ tool });
   await chat.tell({ type: "input_audio_buffer.commit" });
   expect(await chat.call()).toMatchObject({ recognition: { intent } });

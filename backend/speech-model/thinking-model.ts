@@ -210,7 +210,7 @@ export class ThinkingModel implements SpeechModel {
     const { script } = this.#talk;
     const needless = [ownInvitation, ...(asks ? [] : [aboutLearner]), ...(script.toTap ? [toTap] : [])];
     const leftOut = [...(script.leftOut ?? []), ...needless];
-    return askedReport(tool, question, { isSmall: this.#thinker.reserve !== undefined, leftOut });
+    return askedReport(tool, question, leftOut);
   }
 
   /** Undefined where the model's answer doesn't fit the tool: then the learner's words count as talk. */

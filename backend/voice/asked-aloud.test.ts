@@ -42,7 +42,7 @@ test("in a practice, the model judges a try by the sentence in hand, and isn't a
       ? `Say it: “${better}”`
       : form === "set_free_chat_review"
         ? { action: "none", requested: false, attempt }
-        : { ...wish, flow: "continuing", expressionHelp: null };
+        : { ...wish, flow: "continuing" };
   await take(wrong);
   wish = reported("request_review", { source: null });
   await take("Can we practise my mistakes?");

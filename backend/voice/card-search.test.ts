@@ -22,7 +22,7 @@ test("while a model searches for cards, the coach says that it is looking", asyn
   server.answers = ({ form, schema }) => {
     if (form === "moment") return { good: false };
     if (!form) return "Here are three stories.";
-    return JSON.stringify(schema).includes('"C1"') ? chosen : { recognition, flow: "continuing", expressionHelp: null };
+    return JSON.stringify(schema).includes('"C1"') ? chosen : { recognition, flow: "continuing" };
   };
   const { take } = talkingLearner(backend, learner, await connect(learner));
   expect((await take(evidence)).assistant).toBe("Let me have a look. Here are three stories.");
