@@ -231,11 +231,17 @@ export const sayInvitation =
 export function connectionInstructions(context: BackendContext, learner: string, practice?: PracticeNotes) {
   const conversation = `${conversationInstructions(context, learner)}\n${answerFirst}`;
   const { correctionMode } = preferencesOf(context, learner);
+  const { speaksFreely, service } = context.mind;
+  // A model that isn't a live service plans no corrections in its report.
+  const plannedCorrections =
+    speaksFreely && !service
+      ? ""
+      : `${corrections[correctionMode]}${wishInstructions(context, learner)} While you play a scene together, corrections wait. `;
   return {
     sessionInstructions: conversation,
     conversationInstructions: conversation,
     recognitionInstructions:
-      `${CHAT_RECOGNITION_PREFIX}${presentSpeech(context, learner)} ${corrections[correctionMode]}${wishInstructions(context, learner)} While you play a scene together, corrections wait. ${reportInstructions(context)}`.trim(),
+      `${CHAT_RECOGNITION_PREFIX}${presentSpeech(context, learner)} ${plannedCorrections}${reportInstructions(context)}`.trim(),
     reviewTaskPolicy: reviewTaskPolicy(context, learner, practice),
   };
 }
