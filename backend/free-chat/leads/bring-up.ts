@@ -6,7 +6,7 @@ import { decided } from "../reviews/session-review";
 import { keepQuestion } from "./about-learner";
 import type { DueLead } from "./due-lead";
 import { keepOnboarding } from "./newcomers";
-import { leadsAfter } from "./pace";
+import { keepLastLead, leadsAfter } from "./pace";
 
 type Exchange = { request: string; learner: string; coach: string };
 
@@ -17,6 +17,7 @@ export function broughtUp(
   due: DueLead,
   exchange: Exchange,
 ): Partial<SessionNotes> {
+  keepLastLead(context, session.learner, due.kind);
   if (due.kind === "review") {
     keepInvitedTo(context, session.learner, [due.sentence]);
     return decided(context, session, { action: "offer", requested: false, points: [] }, exchange);

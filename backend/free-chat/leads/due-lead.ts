@@ -1,4 +1,5 @@
 import { freeChatOffersAllowed } from "../../../src/learning/backend-rules/card-retrieval";
+import type { OnboardingTurnContext } from "../../../src/learning/backend-rules/onboarding-progress";
 import { freeChatReviewReadyText } from "../../../src/learning/backend-rules/review-texts";
 import { freeChatSessionGoals, proactivePrompt } from "../../../src/learning/backend-rules/session-goals";
 import type { ReadingTurn } from "../../../src/realtime/protocol/turn-client-types";
@@ -15,7 +16,7 @@ import { countExchanges } from "../turns";
 import { type AboutLearner, hasAsked, questionsAboutLearner } from "./about-learner";
 import type { Lead } from "./lead";
 import { introductions, newcomerNow } from "./newcomers";
-import { mayLead } from "./pace";
+import { lastLead, mayLead } from "./pace";
 
 /** What the coach would bring up now, if the moment is good. */
 export type DueLead =
@@ -36,16 +37,26 @@ export function dueLead(context: BackendContext, session: ChatSession): DueLead 
     profileAnswered: hasAsked(context, session),
     reviewCompleted: review?.progress?.some(({ attempts }) => attempts > 0) === true,
   });
+  const waits = makesWay(context, session, newcomer);
   const due = {
     onboarding: newcomer.canInvite ? introduction(context, session, newcomer.next?.mode) : undefined,
-    review: invitation(context, session),
+    review: waits ? undefined : invitation(context, session),
     cards: somethingToDo(context, session, leads?.at),
-    profile: question(context, session),
+    profile: waits ? undefined : question(context, session),
   };
   const { onboarding, review: practice, cards, profile } = due;
   const flags = { onboarding: !!onboarding, review: !!practice, cards: !!cards, profile: !!profile };
   const kind = proactivePrompt({ busy: false, ...flags }, goals);
   return kind ? due[kind] : undefined;
+}
+
+/**
+ * An introduction comes late in a chat, and after anything else it would come too late for whoever says little each day. So a
+ * newcomer gets something earlier only if the last thing that the coach brought up was an introduction, or if there was none.
+ */
+function makesWay(context: BackendContext, session: ChatSession, { next, closed }: OnboardingTurnContext): boolean {
+  const isEarly = countExchanges(context, session) < firstOffer;
+  return isEarly && next !== null && !closed && (lastLead(context, session.learner) ?? "onboarding") !== "onboarding";
 }
 
 /** The learner hears of a kind of practice that is new to them. */

@@ -61,6 +61,19 @@ test("a newcomer hears of one kind of practice after another, unless they know i
   expect((await untilAsked(learner))[1]).toContain("listen to stories");
 });
 
+test("a newcomer who says little each day hears of something new as often as they are invited to practise", async () => {
+  const learner = await chattingLearner(backend);
+  const asked: string[] = [];
+  for (let day = 1; day <= 4; day++) {
+    const [, words] = await untilAsked(learner, 8);
+    asked.push(words.includes("practice") ? "practice" : words && "new");
+    await learner.say("Yes, but later. My sister have a car.");
+    backend.clock.advance(24 * 3_600_000);
+    await learner.visit();
+  }
+  expect(asked).toEqual(["new", "practice", "new", "practice"]);
+});
+
 test("whoever knows all that there is gets something to do", async () => {
   const learner = await chattingLearner(backend);
   knowsApp(backend, learner);
@@ -76,6 +89,7 @@ test("whoever knows all that there is gets something to do", async () => {
 
 test("whoever says little each day is invited to practise as well, until they have said no to that on two days", async () => {
   const learner = await chattingLearner(backend);
+  knowsApp(backend, learner);
   await learner.say("My sister have a car. She like it.");
   const nextDay = async (...said: string[]) => {
     backend.clock.advance(24 * 3_600_000);

@@ -4,6 +4,8 @@ import { invitationsPaused } from "../reviews/invitations";
 import { countExchanges } from "../turns";
 import type { Lead } from "./lead";
 
+type LeadKind = Lead["kind"] | "review";
+
 /** So many exchanges pass before the coach brings up something else. */
 const pause = 5;
 /** After so many, nothing comes any more in this chat. */
@@ -22,6 +24,14 @@ export function mayLead(context: BackendContext, session: ChatSession): boolean 
   const last = Math.max(leads?.at ?? -pause, review?.baseline || -pause);
   return noes < mostNoes && countExchanges(context, session) - last >= pause;
 }
+
+const record = "last-lead";
+
+/** What the coach brought up last, in whichever chat. */
+export const lastLead = ({ records }: BackendContext, learner: string) => records.get<LeadKind>(learner, record);
+
+export const keepLastLead = ({ records }: BackendContext, learner: string, kind: LeadKind) =>
+  records.set(learner, record, kind);
 
 type Exchange = {
   /** The learner said no to what the coach had brought up. */
