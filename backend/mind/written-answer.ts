@@ -46,9 +46,11 @@ export const wasInvited =
 export const wasOffered =
   'You have just offered them something to do: for a yes, `wish` is "accepted", and the app shows cards for it under your `words`; for a no, it is "not_now".';
 
+/** When the coach may ask about the learner, typed and aloud. */
+export const ifJustChatting = "If they are just chatting, in good spirits, and haven't told you yet";
+
 /** For a question of the coach's own about the learner. */
-export const asksAbout = (what: string) =>
-  `If they are just chatting, in good spirits, and haven't told you yet, ask them ${what}, in place of another question.`;
+export const asksAbout = (what: string) => `${ifJustChatting}, ask them ${what}, in place of another question.`;
 
 /** What the app itself says to a wish, after the model's answer to the rest of the learner's words. */
 const said: { [W in WrittenWish]?: Speech } = {

@@ -3,6 +3,7 @@ import { promptText } from "../../src/prompt-policy/prompt-text";
 import { declaredFields, requiredFields } from "../../src/realtime/protocol/offered-tools";
 import type { RealtimeTool } from "../../src/realtime/protocol/realtime-event";
 import type { Form, Question } from "../mind/language-model";
+import { ifJustChatting } from "../mind/written-answer";
 
 /** The model needn't copy the learner's words: what was heard counts, and in a copy, mistakes may be gone. */
 export const ownWords = "latestLearnerText";
@@ -18,7 +19,7 @@ export const aboutLearner = "profile";
 
 /** Lets the model think of that question. */
 export const wouldLikeToKnow = (what: string) =>
-  `You would like to know ${what}. If that fits into your reply, write your \`question\` into \`${aboutLearner}\`, else null.`;
+  `You would like to know ${what}. ${ifJustChatting}, write your \`question\` into \`${aboutLearner}\`, else null.`;
 
 /** What the coach teaches is found in the talk later: nobody waits for that. */
 const taught = "expressionHelp";
