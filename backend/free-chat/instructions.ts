@@ -12,6 +12,7 @@ import { comfort } from "../coach/small-talk";
 import type { BackendContext } from "../context";
 import { preferencesOf, speaksOnlyEnglish } from "../learner/stored-preferences";
 import { factsInstructions, wishInstructions } from "../memory/known-facts";
+import { withHowThingsStand } from "../speech-model/how-things-stand";
 import { honestAnswers, today } from "./honest-answers";
 import { makesOwnSentence } from "./reviews/assess-try";
 import type { PracticeNotes } from "./reviews/practice-notes";
@@ -212,7 +213,7 @@ const onlyTalks =
   "You yourself only talk: you can't look up or send anything, or do something later. Promise nothing else.";
 
 /** For requests without the talk itself, which only quote its last words as `coachSaid` and `learnerSaid`. */
-export const answerFirst = "If `learnerSaid` holds a question or a wish, answer that first, in a few words.";
+const answerFirst = "If `learnerSaid` holds a question or a wish, answer that first, in a few words.";
 
 const noPronunciation =
   "You can't rate their pronunciation: if they ask for that, name the exercise “Say it after me”.";
@@ -229,7 +230,7 @@ export const sayInvitation =
 
 /** What the model reads in the silent and the spoken phase of each live turn, also while the learner practises sentences. */
 export function connectionInstructions(context: BackendContext, learner: string, practice?: PracticeNotes) {
-  const conversation = `${conversationInstructions(context, learner)}\n${answerFirst}`;
+  const conversation = withHowThingsStand(conversationInstructions(context, learner), [answerFirst]);
   const { correctionMode } = preferencesOf(context, learner);
   const { speaksFreely, service } = context.mind;
   // A model that isn't a live service plans no corrections in its report.

@@ -1,32 +1,24 @@
 import { listOf, optional, parseJson, recordOf, text } from "../../src/common/read-json";
 import { promptText } from "../../src/prompt-policy/prompt-text";
+import { beginsTurnData } from "../../src/realtime/protocol/turn-data";
 import { EARLIER_TALK } from "../free-chat/earlier-talk";
-import { answerFirst } from "../free-chat/instructions";
 import type { Said } from "../mind/language-model";
 import { withBriefData } from "./brief-data";
-
-/** Begins the part of the backend's own instructions that is written anew for each reply. */
-export const HOW_THINGS_STAND = "How things stand now:";
+import { HOW_THINGS_STAND } from "./how-things-stand";
 
 const recentDialogue = promptText("recentDialogue").trim();
 
 /** Begins what a talk is about, as long as that stays the same. */
 const material = "STORY DATA:";
 
-/** Whatever stands from the first of these on holds for one reply. */
-const beginnings = [
-  "STORY TURN DATA:",
-  "DAILY TURN DATA:",
-  HOW_THINGS_STAND,
-  answerFirst,
-  EARLIER_TALK,
-  recentDialogue,
-  promptText("cardsOnScreen").trim(),
-  promptText("taughtExpressions").trim(),
-  "APPLICATION ",
-  "CURRENT PHASE:",
-  "STRUCTURE VALIDATION DATA:",
-];
+/** The app's other texts that come with what holds for one turn. */
+const ofTheApp = (["recentDialogue", "cardsOnScreen", "taughtExpressions", "spokenPhase"] as const).map((name) =>
+  promptText(name).trim(),
+);
+
+/** Whatever stands from such a line on holds for one reply. */
+const changes = (line: string) =>
+  line === HOW_THINGS_STAND || beginsTurnData(line) || ofTheApp.some((beginning) => line.startsWith(beginning));
 
 /** In some, only one of the two has spoken. */
 const exchanges = listOf(recordOf("dropped", { user: optional(text()), assistant: optional(text()) }));
@@ -48,8 +40,8 @@ type Divided = {
 /** Takes the instructions of a spoken turn apart: they end with what changes from turn to turn. */
 export function dividedInstructions(instructions: string): Divided {
   const lines = withBriefData(instructions).split("\n");
-  const changes = lines.findIndex((line) => beginnings.some((beginning) => line.startsWith(beginning)));
-  const first = changes < 0 ? lines.length : changes;
+  const change = lines.findIndex(changes);
+  const first = change < 0 ? lines.length : change;
   const about = lines.slice(0, first).lastIndexOf(material);
   const end = about < 0 ? first : about;
   const talk: Said[] = [];
@@ -66,11 +58,12 @@ export function dividedInstructions(instructions: string): Divided {
     const [, name, value] = condition.exec(line) ?? [];
     return now.some((data) => data.includes(`"${name}":"${value}"`));
   };
+  const told = whole([...conditional.filter(holds), ...now]);
   return {
     rules: whole(lines.slice(0, end).filter((line) => !conditional.includes(line))),
     material: whole(lines.slice(end, first)),
     talk,
-    now: whole([...conditional.filter(holds), ...now]),
+    now: told === HOW_THINGS_STAND ? "" : told,
   };
 }
 

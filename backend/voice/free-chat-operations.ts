@@ -21,6 +21,7 @@ import { sessionAnswer } from "../free-chat/session-answer";
 import { keepTurn, turnOf } from "../free-chat/turns";
 import { rememberFacts } from "../memory/known-facts";
 import { sayThis } from "../speech-model/exact-words";
+import { withHowThingsStand } from "../speech-model/how-things-stand";
 import { carriedOut, inTheReply, routed } from "./operations";
 import { standing } from "./spoken-turn";
 
@@ -52,9 +53,8 @@ export async function carriedOutInChat(
   const leaves = session.notes.leaving?.request === requestId;
   const due = recognition.intent ? undefined : dueLead(context, session);
   const introduces = wish.invites && due?.kind === "onboarding" && due.words;
-  const instructions = [
-    conversationInstructions(context, session.learner),
-    earlierChats(context, session),
+  const rules = [conversationInstructions(context, session.learner), earlierChats(context, session)];
+  const now = [
     earlierTalk(context, session),
     told && tellResult,
     !names && !leaves && practiceWaits(context, session),
@@ -72,7 +72,7 @@ export async function carriedOutInChat(
     conversationReply: {
       requestId: wish.requestId,
       status: "prepared",
-      instructions: instructions.filter(Boolean).join("\n"),
+      instructions: withHowThingsStand(rules.filter(Boolean).join("\n"), now),
     },
   };
 }

@@ -7,6 +7,7 @@ import type { BackendContext, LearnerEnv } from "../context";
 import { changeSpokenSettings } from "../free-chat/change-spoken-settings";
 import { conversationInstructions, sayInvitation } from "../free-chat/instructions";
 import { ownSession } from "../free-chat/own-request";
+import { withHowThingsStand } from "../speech-model/how-things-stand";
 import { carriedOutInChat } from "./free-chat-operations";
 import { savedSettings } from "./operations";
 
@@ -36,7 +37,7 @@ export function preferenceRoutes(context: BackendContext): Hono<LearnerEnv> {
       const wish = { recognition, requestId, learnerText, needsTopic, acknowledges, invites };
       return c.json(await carriedOutInChat(context, session, wish));
     }
-    const instructions = `${conversationInstructions(context, learner)}\n${sayInvitation}`;
+    const instructions = withHowThingsStand(conversationInstructions(context, learner), [sayInvitation]);
     return c.json({
       ok: true,
       persisted: false,

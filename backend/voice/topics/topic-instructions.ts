@@ -14,8 +14,8 @@ import {
 } from "../../free-chat/instructions";
 import { readableMessages } from "../../free-chat/readable-talk";
 import { preferencesOf } from "../../learner/stored-preferences";
-import { HOW_THINGS_STAND } from "../../speech-model/divided-instructions";
 import { sayThis } from "../../speech-model/exact-words";
+import { withHowThingsStand } from "../../speech-model/how-things-stand";
 import { sharedSoFar } from "../../text-voice/stored-material";
 import type { TalkWish } from "../../topics/about-the-talk";
 import { allTopics } from "../../topics/all-topics";
@@ -50,7 +50,7 @@ export function recognitionInstructions(
     questions: questions?.length ? Object.fromEntries(questions) : undefined,
   };
   const rules = [silently, presentSpeech(context, learner), reportInstructions(context)].join(" ").trim();
-  return `${rules}\n${HOW_THINGS_STAND} ${JSON.stringify(data)}`;
+  return withHowThingsStand(rules, [JSON.stringify(data)]);
 }
 
 type Asked = Pick<KeptConversation, "topic" | "place" | "aloud" | "picture" | "messages">;
@@ -153,7 +153,6 @@ export function replyInstructions(
     honestAnswers(context, learner),
   ];
   const now = [
-    HOW_THINGS_STAND,
     // Any other model gets the talk itself.
     context.mind.service && talkSoFar(readableMessages(context, { learner, messages })),
     shared,
@@ -179,5 +178,5 @@ export function replyInstructions(
     // Last, since it goes before all that.
     dangerInstructions(context),
   ];
-  return [rules, now].map((parts) => parts.filter(Boolean).join(" ")).join("\n");
+  return withHowThingsStand(rules.filter(Boolean).join(" "), [now.filter(Boolean).join(" ")]);
 }

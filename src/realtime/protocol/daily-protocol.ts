@@ -8,6 +8,7 @@ import { type RecognitionExecution, recognitionExecutionSchema } from "./recogni
 import { compactIntentShape } from "./recognition/recognition-feedback";
 import { RECOGNITION_PREAMBLE, withoutRecognitionPrefix } from "./recognition/recognition-tools";
 import type { ReadingTurn } from "./turn-client-types";
+import { turnData } from "./turn-data";
 
 export const DAILY_NATIVE_PROTOCOL_PREFIX = RECOGNITION_PREAMBLE;
 export const stripDailyRecognitionPrefix = withoutRecognitionPrefix;
@@ -18,7 +19,7 @@ export const dailyRealtimeMetadataSchema = z.strictObject({
   extensions: z.array(z.string().trim().min(1).max(80)).max(2),
 });
 
-const VALIDATION_HEADER = "\n\nSTRUCTURE VALIDATION DATA:\n";
+const validation = (json: string) => turnData("STRUCTURE VALIDATION DATA", json);
 const VALIDATION_LENGTH = 16_000;
 
 /** A request for a response with the backend's daily instructions and what was done with the learner's request. */
@@ -28,19 +29,19 @@ export function dailyRealtimeResponse(
   execution: RecognitionExecution | undefined,
 ): SentEvent {
   return compiledRequest(event, instructions, (phase) => {
-    const data = JSON.stringify({ phase, programExecution: execution ?? null });
+    const data = { phase, programExecution: execution ?? null };
     const own = phase === "metadata" && event.type === "response.create" ? event.response?.instructions : undefined;
-    return `\n\nDAILY TURN DATA:\n${data}${dailyValidationData(instructions, own)}`;
+    return turnData("DAILY TURN DATA", data) + dailyValidationData(instructions, own);
   });
 }
 
 /** The repair feedback that the turn client wrote behind the instructions: the one part of its own text that is kept. */
 function dailyValidationData(instructions: string, written: string | undefined): string {
-  const head = instructions + VALIDATION_HEADER;
+  const head = instructions + validation("");
   if (!written?.startsWith(head)) return "";
   const [feedback = ""] = written.slice(head.length).split("\nMETADATA REPAIR:", 1);
   const data = feedback.length <= VALIDATION_LENGTH ? parseJson(feedback) : undefined;
-  return data === undefined ? "" : VALIDATION_HEADER + JSON.stringify(data);
+  return data === undefined ? "" : validation(JSON.stringify(data));
 }
 
 /** What the voice session sends in place of an event on a compiled daily connection. */

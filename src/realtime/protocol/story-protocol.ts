@@ -17,6 +17,7 @@ import { recognitionSpokenCommand, type SpokenPreferenceCommand } from "./spoken
 import { type StoryMoment, type StoryPhase, type StoryTurnData, storyMomentText } from "./story-moment";
 import { storySegments } from "./story-segments";
 import type { ReadingTurn, StoryAction } from "./turn-client-types";
+import { turnData } from "./turn-data";
 
 export const STORY_NATIVE_PROTOCOL_PREFIX = RECOGNITION_PREAMBLE;
 
@@ -87,13 +88,13 @@ export function storyTurnOwnership(current: () => StoryOwner) {
 export function compiledStoryResponse(
   instructions: string,
   event: SentEvent,
-  turnData: StoryTurnData,
+  turn: StoryTurnData,
   moment?: StoryMoment,
 ): SentEvent {
   return compiledRequest(event, instructions, (phase) => {
-    const said = moment && !turnData.opening && { coachSaid: moment.coachSaid };
-    const words = moment && storyMomentText(turnData, moment, phase === "spoken_reply");
-    return `\n\nSTORY TURN DATA:\n${JSON.stringify({ ...turnData, phase, ...said })}${words ?? ""}`;
+    const said = moment && !turn.opening && { coachSaid: moment.coachSaid };
+    const words = moment && storyMomentText(turn, moment, phase === "spoken_reply");
+    return turnData("STORY TURN DATA", { ...turn, phase, ...said }) + (words ?? "");
   });
 }
 
@@ -109,8 +110,8 @@ export function mobileStoryResponse(
   moment?: StoryMoment,
 ): SentEvent {
   const action = (turn?.storyRecognitionExecution?.program?.action as StoryAction | undefined) ?? null;
-  const turnData = { opening: phase !== "reply", introduction: phase === "introduction", discussionBreak, action };
-  const request = compiledStoryResponse(instructions, event, turnData, moment);
+  const data = { opening: phase !== "reply", introduction: phase === "introduction", discussionBreak, action };
+  const request = compiledStoryResponse(instructions, event, data, moment);
   if (request.type !== "response.create" || !request.response) return request;
   if (!turn || !storyConnectionId) throw new Error("Story turn identity unavailable");
   const replyPhase = asksForSpeech(event) ? "speech" : "recognition";

@@ -3,6 +3,7 @@ import type { FreeChatReviewContext } from "../../../learning/review/review-reco
 import type { ResponseRequest } from "../realtime-event";
 import type { TurnEngine } from "../turn/turn-engine";
 import type { TurnWork } from "../turn/turn-work";
+import { turnData } from "../turn-data";
 import { reviewRecognitionContract, withoutDescriptions } from "./review-tool-schemas";
 
 /** A silent request in which the backend's assessment rules take the place of everything else that is said. */
@@ -26,7 +27,7 @@ export function assessmentRequest(
     ...request,
     ...(input && { input }),
     ...(tools && { tools }),
-    instructions: `${rules}\n\nAPPLICATION REVIEW TURN DATA:\n${JSON.stringify(data)}`,
+    instructions: `${rules}${turnData("APPLICATION REVIEW TURN DATA", data)}`,
     metadata: { review_turn: turn.id, review_phase: "assessment" },
   };
 }

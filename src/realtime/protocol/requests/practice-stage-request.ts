@@ -6,6 +6,7 @@ import { forced } from "../offered-tools";
 import type { RealtimeTool, ResponseRequest } from "../realtime-event";
 import type { TurnEngine } from "../turn/turn-engine";
 import type { TurnWork } from "../turn/turn-work";
+import { turnData } from "../turn-data";
 import {
   reviewNativeAssessmentTool,
   reviewNativeRecognitionTool,
@@ -40,7 +41,7 @@ export function practiceStageRequest(
     ...ONE_CALL,
     tools: [tool],
     tool_choice: forced(tool.name ?? ""),
-    instructions: `${policy?.[phase]?.instructions}\n\nAPPLICATION REVIEW TURN DATA:\n${JSON.stringify(data)}`,
+    instructions: `${policy?.[phase]?.instructions}${turnData("APPLICATION REVIEW TURN DATA", data)}`,
     metadata: { review_turn: work.turn.id, review_phase: phase },
   };
 }

@@ -5,6 +5,7 @@ import { inheritRealtimeRecognitionInstructions } from "../recognition/recogniti
 import { assessmentInstructions } from "../review-stage";
 import type { TurnEngine } from "../turn/turn-engine";
 import type { TurnWork } from "../turn/turn-work";
+import { turnData } from "../turn-data";
 import { assessmentRequest, reviewExercise } from "./assessment-request";
 import { practiceStageRequest } from "./practice-stage-request";
 import { ONE_CALL, sendResponse } from "./send-response";
@@ -82,7 +83,7 @@ function conversationRules(engine: TurnEngine, work: TurnWork, plan: SilentPlan)
 function dailyRequest(engine: TurnEngine, work: TurnWork, feedback: string | undefined): ResponseRequest | string {
   const instructions = engine.port.instructions().trim();
   if (!instructions || engine.sessionTools.length === 0) return "Daily compiled session contract unavailable.";
-  const validation = feedback ? `\n\nSTRUCTURE VALIDATION DATA:\n${feedback}` : "";
+  const validation = feedback ? turnData("STRUCTURE VALIDATION DATA", feedback) : "";
   return {
     output_modalities: ["text"],
     instructions: instructions + validation,

@@ -7,6 +7,7 @@ import { isSuccess, reviewDeliveryState } from "../review-delivery";
 import { firstText } from "../review-stage";
 import type { TurnEngine } from "../turn/turn-engine";
 import type { FoundCards, TurnWork } from "../turn/turn-work";
+import { turnData } from "../turn-data";
 import { cardSelectionResult, searchNotice } from "./card-selection-result";
 import { latestWords } from "./latest-words";
 import { practiceNotes } from "./practice-notes";
@@ -79,7 +80,7 @@ function freeChatReply(engine: TurnEngine, work: TurnWork, base: string): Respon
     if (teaching) return reviewTeaching(engine, work, spoken, teaching, conversation);
   } else if (minimalPolicy) {
     if (!prepared) return "Reviewed conversation reply preparation is unavailable. Please reconnect.";
-    return { instructions: prepared + block("APPLICATION DELIVERY DATA", deliveryData(work, spoken)) };
+    return { instructions: prepared + turnData("APPLICATION DELIVERY DATA", deliveryData(work, spoken)) };
   } else if (prepared && spoken) {
     const delivery = { learningReview: { event: work.turn.review ?? null, spoken }, profileQuestion: question(work) };
     return { instructions: prepared + promptText("shortReply") + JSON.stringify(delivery) + promptText("speakNow") };
@@ -114,7 +115,7 @@ function cardInvitation(
     cardSearch: searchNotice(work),
     ...latestWords(engine, work),
   };
-  const data = block("APPLICATION CARD DELIVERY DATA", delivery) + promptText("learnerSaid");
+  const data = turnData("APPLICATION CARD DELIVERY DATA", delivery) + promptText("learnerSaid");
   return { input: [], instructions: prepared + data };
 }
 
@@ -129,7 +130,7 @@ function compiledTeaching(
   const data = { event: work.turn.review ?? null, spoken, ...notes };
   return {
     ...reviewInput(work, spoken),
-    instructions: teaching + block("APPLICATION REVIEW TURN DATA", data) + promptText("learnerSaid"),
+    instructions: teaching + turnData("APPLICATION REVIEW TURN DATA", data) + promptText("learnerSaid"),
     metadata: { review_turn: work.turn.id, review_phase: "teaching" },
   };
 }
@@ -206,8 +207,4 @@ function freeTalk(engine: TurnEngine, work: TurnWork, base: string): string {
 
 function question({ turn }: TurnWork) {
   return turn.profile?.question ?? null;
-}
-
-function block(header: string, data: JsonRecord): string {
-  return `\n\n${header}:\n${JSON.stringify(data)}`;
 }
