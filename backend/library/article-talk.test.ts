@@ -17,6 +17,11 @@ test.each([
   ["How do you say andorinha in English?", 'I don\'t know the English for "andorinha"'],
   ["猫用英语怎么说？", '"cat"'],
   ["I like birds.", /^(?!The text)/],
+  ["I like this article.", /^Thank you/],
+  ["Is this article true?", "I can't answer that."],
+  ["How do you pronounce Africa?", "I can't answer that."],
+  ["Why do swifts spend the winter in Africa?", "I can't answer that."],
+  ["这篇文章讲了什么？", "If you live in a European city"],
 ])("the coach has read the article: %s", (asked, said) => {
   const coach = articleReply(article, 1, asked);
   expect(coach).toMatch(said);
@@ -87,6 +92,14 @@ test.each([
 ])("a story stops, and its listener says: %s", (said, expected) => {
   const story = articleById("blue-umbrella-a1");
   expect(storyReply(story, storyParts(story)[1], said)).toMatch(expected);
+});
+
+test.each([
+  ["Who is Emil?", /^The text says: "It was Emil, the bus driver/],
+  ["Tell me more about the baker.", /^The text says: "She asked the baker/],
+  ["Who is he?", /^I can't answer that/],
+])("a learner wants to know who somebody in a story is: %s", (asked, said) => {
+  expect(articleReply(articleById("slow-clock-a2"), 1, asked)).toMatch(said);
 });
 
 test("a question that the text asks itself is answered by what follows it", () => {

@@ -112,10 +112,13 @@ export function wordsAfter({ index, stop, isLast }: StoryPart): string {
 function answerFrom({ sentences }: LibraryArticle, said: string): string | undefined {
   const english = asksForEnglish.test(said) ? helpWithEnglish(said) : undefined;
   if (english) return english.help;
-  const question = cut(said).findLast((sentence) => asks.test(sentence));
+  const question = cut(said).findLast((sentence) => asks.test(sentence)) ?? (heard(said, ["about_world"]) && said);
   if (!question) return undefined;
-  if (/\b(?:do|did|are|have|would|about) you\b(?! mean\b)/i.test(question)) return spoken(onlyProgram);
-  if (/\babout\W*$/i.test(question)) return quoted(begins, sentences[0]);
+  if (/\b(?:(?<!how )do|did|are|have|would|about) you\b(?! mean\b)/i.test(question)) return spoken(onlyProgram);
+  if (/\babout\W*$|讲了?什么/i.test(question)) return quoted(begins, sentences[0]);
+  const [, named = ""] = asksAbout.exec(question) ?? [];
+  const naming = sentences.find(({ english }) => containsPhrase(wordForm(english), wordForm(named)));
+  if (naming && subjectOf(named).length > 0) return quoted(says, naming);
   const asked = subjectOf(question);
   const held = sentences.map(({ english }) => {
     const subject = subjectOf(english);
@@ -129,10 +132,16 @@ function answerFrom({ sentences }: LibraryArticle, said: string): string | undef
   const place = fits.indexOf(best);
   // If that sentence is a question, the text answers it in the next one.
   const next = sentences[place]?.english.endsWith("?") ? sentences[place + 1] : undefined;
-  return quoted(says, next ?? sentences[place]);
+  const told = next ?? sentences[place];
+  // That the clock is slow is no answer to why it is.
+  const isNone = /\bwhy\b/i.test(question) && !next && !/\b(?:because|since|so)\b/i.test(told?.english ?? "");
+  return isNone ? spoken([unanswered]) : quoted(says, told);
 }
 
-const asks = /\?\s*$|^(?:who|what|why|how|which|(?:(?:when|where) )?(?:is|are|was|were|do|does|did|can|will))\b/i;
+/** Who somebody is, a text tells where it first names them. */
+const asksAbout = /^(?:who (?:is|was|are|were)|tell me (?:more )?about) (?:the )?(.+?)\W*$/i;
+
+const asks = /[?？]\s*$|^(?:who|what|why|how|which|(?:(?:when|where) )?(?:is|are|was|were|do|does|did|can|will))\b/i;
 
 const alike = (one: string, other: string) => one.startsWith(other) || other.startsWith(one);
 
