@@ -102,6 +102,13 @@ test.each([
   expect(articleReply(articleById("slow-clock-a2"), 1, asked)).toMatch(said);
 });
 
+test("who asks in the middle of a story isn't told its end", () => {
+  const story = articleById("slow-clock-a2");
+  const parts = storyParts(story);
+  expect(storyReply(story, parts[1], "Who is Emil?")).toMatch(/^I can't answer that/);
+  expect(storyReply(story, parts.at(-1), "Who is Emil?")).toMatch(/^The text says: "It was Emil/);
+});
+
 test("a question that the text asks itself is answered by what follows it", () => {
   const said = articleReply(articleById("venice-a1"), 1, "Why don't the houses fall?");
   expect(said).toMatch(/^The text says: "They stand on trees!"/);

@@ -10,7 +10,7 @@ import { endsTalk } from "../wishes/ends-talk";
 import { heard } from "../wishes/heard";
 import { plainWords } from "../wishes/plain-words";
 import { articles, type LibraryArticle } from "./library";
-import type { StoryPart } from "./story-parts";
+import { type StoryPart, storyParts } from "./story-parts";
 import type { WrittenSentence } from "./written-text";
 
 /** Answers the learner in a talk that goes through the questions of an article, one in each turn. */
@@ -62,9 +62,17 @@ export function storyReply(
   const aside = about || toldApart ? undefined : aboutTheStory(part, said);
   if (aside) return aside;
   const { index = 0, isLast = false } = part ?? {};
-  const help = toldApart ?? (about ? explained(article, about, readsChinese) : answerFrom(article, said));
+  const help =
+    toldApart ?? (about ? explained(article, about, readsChinese) : answerFrom(heardUntil(article, part), said));
   const reply = help ?? spoken([reactionTo(index)]);
   return `${reply} ${spoken([isLast ? wholeStory : byTurns(goOn, index)])}`;
+}
+
+/** What a listener knows of a story by now: its end is no answer to a question in the middle. */
+function heardUntil(article: LibraryArticle, part: StoryPart | undefined): Pick<LibraryArticle, "sentences"> {
+  const parts = storyParts(article).slice(0, (part?.index ?? -1) + 1);
+  const told = parts.map(({ text }) => text).join(" ");
+  return { sentences: article.sentences.filter(({ english }) => told.includes(english)) };
 }
 
 /** Answers what isn't about the story but about hearing it. */
@@ -109,7 +117,7 @@ export function wordsAfter({ index, stop, isLast }: StoryPart): string {
 }
 
 /** Helps with a word, or answers a question with the sentence of the text that fits it best; nothing for other words. */
-function answerFrom({ sentences }: LibraryArticle, said: string): string | undefined {
+function answerFrom({ sentences }: Pick<LibraryArticle, "sentences">, said: string): string | undefined {
   const english = asksForEnglish.test(said) ? helpWithEnglish(said) : undefined;
   if (english) return english.help;
   const question = cut(said).findLast((sentence) => asks.test(sentence)) ?? (heard(said, ["about_world"]) && said);
@@ -139,7 +147,7 @@ function answerFrom({ sentences }: LibraryArticle, said: string): string | undef
 }
 
 /** Who somebody is, a text tells where it first names them. */
-const asksAbout = /^(?:who (?:is|was|are|were)|tell me (?:more )?about) (?:the )?(.+?)\W*$/i;
+const asksAbout = /\b(?:who (?:is|was|are|were)|tell me (?:more )?about) (?:the )?(.+?)\W*$/i;
 
 const asks = /[?？]\s*$|^(?:who|what|why|how|which|(?:(?:when|where) )?(?:is|are|was|were|do|does|did|can|will))\b/i;
 
