@@ -2,6 +2,7 @@ import type { StyleProp, TextStyle } from "react-native";
 import { openAppSettings } from "../platform/app-settings";
 import { leadsToSettings } from "../platform/microphone-access";
 import { useUpdates } from "../update/update-store";
+import { readableFailure } from "./reported-failures";
 import { Text } from "./text";
 import { TextButton } from "./text-button";
 import { typography } from "./typography";
@@ -14,18 +15,16 @@ type FailureLineProps = { text: string | undefined; style?: StyleProp<TextStyle>
  * well.
  */
 export function FailureLine({ text, style }: FailureLineProps) {
+  const { language } = useUpdates();
   if (!text) return null;
   return (
     <>
       <Text role="alert" style={[typography.error, style]}>
-        {text}
+        {readableFailure(text, language)}
       </Text>
-      {leadsToSettings(text) && <SettingsLink />}
+      {leadsToSettings(text) && (
+        <TextButton title={uiText(language, "Open Settings", "打开设置")} onPress={openAppSettings} />
+      )}
     </>
   );
-}
-
-function SettingsLink() {
-  const { language } = useUpdates();
-  return <TextButton title={uiText(language, "Open Settings", "打开设置")} onPress={openAppSettings} />;
 }
