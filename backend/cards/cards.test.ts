@@ -39,6 +39,8 @@ test("whoever asks for another story gets others, and at last those that were sh
     { alternative: true },
     { alternative: true },
   ]);
+  await learner.say("No, I want to hear a story about a cat.");
+  expect(titles(learner)).toHaveLength(3);
 });
 
 test("tastes choose among equal cards, unless that is switched off", async () => {

@@ -19,6 +19,7 @@ export type Query = {
 export function readQuery(whole: string): Query {
   const [wanted = "", ...refused] = whole
     .replace(/\bplease\b/gi, "")
+    .replace(answersNo, "")
     .split(/\b(?:but not|not|no|without|except(?: for)?)\b/i);
   const behindAbout = /\babout\b(.*)/is.exec(wanted)?.[1];
   const subject = behindAbout ?? wanted;
@@ -26,6 +27,9 @@ export function readQuery(whole: string): Query {
   const unwanted = refused.flatMap((part) => part.replace(/\babout\b/gi, "").split(/\bor\b|[,;]/i));
   return { whole, subject, named, refused: unwanted };
 }
+
+/** "No, I want to hear a story" refuses something else. */
+const answersNo = /^\W*no\b(?:\s*[,.!]+|(?= (?:i|we)\b))/i;
 
 /** A card scores at least this if its subject is in the query; less only means that the two share some word. */
 export const sharesSubject = 6;

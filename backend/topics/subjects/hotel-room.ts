@@ -5,7 +5,7 @@ export const hotelRoom: PlannedTopic = {
   type: "role_play",
   level: "A1",
   minutes: 6,
-  title: "A room for two nights",
+  title: "A hotel room for two nights",
   summary: "Arrive at a small hotel, and ask for what you need.",
   youWillLearn: "Ask for a room, and for things in it",
   picture: "The desk of a small hotel, with two keys on the wall",
