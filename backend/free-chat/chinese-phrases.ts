@@ -29,7 +29,7 @@ import { threads } from "../coach/threads/all-threads";
 import { whatNext } from "../coach/threads/what-next";
 import { articlePhrases, articleSentences } from "../library/article-talk";
 import { topicPhrases } from "../topics/topic-phrases";
-import { betterAtOnce, practiceOffer } from "./conversation";
+import { betterAtOnce, nothingFound, practiceOffer } from "./conversation";
 import { offerSpeech } from "./leads/due-lead";
 import { introductions } from "./leads/newcomers";
 import { reviewSpeech } from "./reviews/review-speech";
@@ -77,6 +77,7 @@ export const phrases: readonly Phrase[] = [
     onlyAbout,
     onlyProgram,
     practiceOffer,
+    nothingFound,
     thenAbout,
     [gladly, allRight],
     thanks,

@@ -66,10 +66,13 @@ function withOffer(context: BackendContext, session: ChatSession, answer: Answer
 
 export const practiceOffer: Speech = [["Shall we practise one of your sentences?", "要练一练你自己的句子吗？"]];
 
-/** The answer to a wish for cards where none have been found: the chat goes on. */
+export const nothingFound: Speech = [["I can't find anything for you right now.", "我现在找不到适合你的内容。"]];
+
+/** The answer to a wish for cards where none have been found: the chat goes on, which is a subject, too. */
 export function withoutCards(answer: OrdinaryAnswer): OrdinaryAnswer {
   const { wish, memory } = answer;
-  return wish === "accepted" || (wish && cardWishes.includes(wish)) ? put(memory, [allRight]) : answer;
+  if (wish === "subjects") return put(memory, [allRight]);
+  return wish === "accepted" || (wish && cardWishes.includes(wish)) ? put(memory, nothingFound) : answer;
 }
 
 /** Plays a learner who follows the coach: their next words answer its question, or do what the review asks for. */

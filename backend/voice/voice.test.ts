@@ -334,9 +334,13 @@ test("whoever gets no answer aloud may practise instead", async () => {
   expect((await type("Yes.")).assistant).not.toContain("My sister");
 });
 
-test("a search for subjects that finds none isn't followed by words about cards", async () => {
+test("a search that finds none isn't followed by words about cards", async () => {
   const learner = await chattingLearner(backend);
   const { type, take } = await talking(learner);
+  backend.faults.fail("chat2/card-search");
+  expect((await type("I would like to read something.")).assistant).toBe(
+    "I can't find anything for you right now. Did you eat something hot or something cold today?",
+  );
   backend.faults.fail("chat2/card-search");
   expect((await type("What can we talk about?")).assistant).toBe(
     "All right. Do you want to go out this weekend or stay at home?",
