@@ -1,5 +1,6 @@
 import { type Context, Hono } from "hono";
 import { ApiError } from "../../src/api/api-error";
+import type { ChatMessage } from "../../src/chat/chat-message";
 import { finite } from "../../src/common/read-json";
 import type { BackendContext, LearnerEnv } from "../context";
 import { keptReviews } from "../history/kept-reviews";
@@ -62,7 +63,16 @@ export function routes(context: BackendContext): Hono<LearnerEnv> {
   return routes;
 }
 
-function answerOf({ id, topic: topicId, messages, task, picture }: KeptConversation) {
+function answerOf(conversation: KeptConversation) {
+  const { id, topic: topicId, task, picture } = conversation;
   const title = allTopics.find((topic) => topic.id === topicId)?.title ?? "";
-  return { id, topicId, title, messages, task, picture };
+  return { id, topicId, title, messages: withWholeReply(conversation), task, picture };
+}
+
+/** Whoever left while the coach was speaking reads on their return what they were asked. */
+function withWholeReply({ messages, aloud }: KeptConversation): ChatMessage[] {
+  const last = messages.at(-1);
+  const heard = last?.role === "assistant" && last.interrupted && last.content.trim();
+  if (!heard || !aloud?.text.startsWith(heard)) return messages;
+  return [...messages.slice(0, -1), { ...last, content: aloud.text, interrupted: false }];
 }

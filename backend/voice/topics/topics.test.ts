@@ -62,6 +62,16 @@ test("a reply that was never spoken is given again, and a connection takes up wh
   expect(await learner.take()).toContain("What does your suitcase look like?");
 });
 
+test("who left in the middle of a reply reads all of it on their return", async () => {
+  const learner = await liveLearner(backend);
+  const { sessionId } = await learner.connect({ topicId });
+  const reply = await learner.take();
+  Object.assign(learner.messages.at(-1)!, { content: `${reply.slice(0, 12)} `, interrupted: true });
+  await learner.save();
+  const { messages } = await learner.ask(`conversations/${sessionId}`);
+  expect(messages.at(-1)).toMatchObject({ content: reply, interrupted: false });
+});
+
 test("a model reads nothing that was said in a topic before the learner deleted something, but whom the coach plays", async () => {
   const learner = await liveLearner(backend);
   const { sessionId } = await learner.connect({ topicId });
