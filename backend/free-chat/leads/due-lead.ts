@@ -2,12 +2,14 @@ import { freeChatOffersAllowed } from "../../../src/learning/backend-rules/card-
 import type { OnboardingTurnContext } from "../../../src/learning/backend-rules/onboarding-progress";
 import { freeChatReviewReadyText } from "../../../src/learning/backend-rules/review-texts";
 import { freeChatSessionGoals, proactivePrompt } from "../../../src/learning/backend-rules/session-goals";
+import { freeChatDay } from "../../../src/learning/local-day";
 import type { ReadingTurn } from "../../../src/realtime/protocol/turn-client-types";
 import { type Speech, spoken } from "../../coach/phrase";
 import type { BackendContext } from "../../context";
 import { foundCards } from "../../voice/found-cards";
 import { isSubject } from "../cards";
 import type { ChatSession } from "../chat-sessions";
+import { lastTalked } from "../current-session";
 import { duePoints, freshPoints } from "../reviews/choose-points";
 import { invitedAmong } from "../reviews/invited-points";
 import { reviewSpeech, whatWasAsked } from "../reviews/review-speech";
@@ -51,12 +53,15 @@ export function dueLead(context: BackendContext, session: ChatSession): DueLead 
 }
 
 /**
- * An introduction comes late in a chat, and after anything else it would come too late for whoever says little each day. So a
- * newcomer gets something earlier only if the last thing that the coach brought up was an introduction, or if there was none.
+ * An introduction comes late in a chat, and after anything else it would come too late for whoever says little each day. So
+ * nothing comes earlier to a newcomer if the chat before has ended with something else.
  */
 function makesWay(context: BackendContext, session: ChatSession, { next, closed }: OnboardingTurnContext): boolean {
-  const isEarly = countExchanges(context, session) < firstOffer;
-  return isEarly && next !== null && !closed && (lastLead(context, session.learner) ?? "onboarding") !== "onboarding";
+  const last = lastLead(context, session.learner);
+  const before = lastTalked(context, session);
+  if (!next || closed || !before || !last || last.kind === "onboarding") return false;
+  const day = (time: Date) => freeChatDay(time, session.timeZone);
+  return countExchanges(context, session) < firstOffer && day(new Date(last.at)) === day(before);
 }
 
 /** The learner hears of a kind of practice that is new to them. */

@@ -61,17 +61,20 @@ test("a newcomer hears of one kind of practice after another, unless they know i
   expect((await untilAsked(learner))[1]).toContain("listen to stories");
 });
 
-test("a newcomer who says little each day hears of something new as often as they are invited to practise", async () => {
+test.each([
+  [8, ["new", "practice", "new", "practice"]],
+  [5, ["", "practice", "", "practice"]],
+])("a newcomer who says %i things a day gets, day after day: %j", async (most, expected) => {
   const learner = await chattingLearner(backend);
   const asked: string[] = [];
   for (let day = 1; day <= 4; day++) {
-    const [, words] = await untilAsked(learner, 8);
+    const [, words] = await untilAsked(learner, most);
     asked.push(words.includes("practice") ? "practice" : words && "new");
     await learner.say("Yes, but later. My sister have a car.");
     backend.clock.advance(24 * 3_600_000);
     await learner.visit();
   }
-  expect(asked).toEqual(["new", "practice", "new", "practice"]);
+  expect(asked).toEqual(expected);
 });
 
 test("whoever knows all that there is gets something to do", async () => {

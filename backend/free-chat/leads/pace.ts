@@ -28,10 +28,11 @@ export function mayLead(context: BackendContext, session: ChatSession): boolean 
 const record = "last-lead";
 
 /** What the coach brought up last, in whichever chat. */
-export const lastLead = ({ records }: BackendContext, learner: string) => records.get<LeadKind>(learner, record);
+export const lastLead = ({ records }: BackendContext, learner: string) =>
+  records.get<{ kind: LeadKind; at: number }>(learner, record);
 
-export const keepLastLead = ({ records }: BackendContext, learner: string, kind: LeadKind) =>
-  records.set(learner, record, kind);
+export const keepLastLead = ({ records, clock }: BackendContext, learner: string, kind: LeadKind) =>
+  records.set(learner, record, { kind, at: clock.now() });
 
 type Exchange = {
   /** The learner said no to what the coach had brought up. */
