@@ -62,7 +62,8 @@ async function look(
 
 /** Looks at all of some texts; fails where nobody can, and no rules serve instead. */
 export async function lookAt(context: BackendContext, learner: string, texts: readonly string[]): Promise<void> {
-  const heard = texts.map((said) => ({ said }));
+  const inTalks = new Map(newestWords(context, learner, inReach).map((words) => [words.said, words]));
+  const heard = texts.map((said) => inTalks.get(said) ?? { said });
   try {
     while (await look(context, learner, { heard: () => heard, waits: true }));
   } catch (error) {

@@ -1,12 +1,15 @@
 import { randomUUID } from "node:crypto";
 import { expect, test, vi } from "vitest";
+import { addConversation } from "../conversations/conversations";
 import { sessionOf } from "../free-chat/chat-sessions";
 import { type ChattingLearner, chattingLearner } from "../free-chat/chatting-learner.fixture";
 import { choosePoints, freshPoints } from "../free-chat/reviews/choose-points";
 import { thinkingBackend } from "../mind/thinking-backend.fixture";
+import { keepArticleTurn } from "../voice/articles/article-turns";
 import { voiceLine } from "../voice/voice-line.fixture";
 import { nextRound } from "../workout/workout-rounds";
 import { mistakesOf } from "./kept-mistakes";
+import { lookAt, lookThrough } from "./look-at-words";
 
 vi.mock("../../src/common/pause", async (real) => ({ ...(await real<object>()), pause: async () => {} }));
 
@@ -69,4 +72,30 @@ test("so does what was asked aloud, and the next connection knows what was taugh
   expect(toPractise(learner)).toMatchObject([{ original: "借口", improved: "an excuse" }]);
   const { items } = (await connect(learner)).expressionHelpState;
   expect(items).toMatchObject({ excuse: { taught: 1, example: "an excuse" } });
+});
+
+test("words are looked at together with their answer: in a topic, the app saves them before that comes", async () => {
+  const learner = await chattingLearner(backend);
+  const { id: sessionId } = addConversation(backend, { learner: learner.email, fromCard: false, place: {} });
+  const said = (role: string, content: string) => ({
+    id: randomUUID(),
+    role,
+    content,
+    createdAt: "2026-12-28T12:00:00Z",
+  });
+  const messages = [said("user", question)];
+  await learner.ask("voice/save", { sessionId, messages, ended: false });
+  await lookThrough(backend, learner.email);
+  messages.push(said("assistant", answer));
+  await learner.ask("voice/save", { sessionId, messages, ended: false });
+  await lookThrough(backend, learner.email);
+  expect(toPractise(learner)).toMatchObject([{ original: "借口", improved: "an excuse" }]);
+});
+
+test("a review looks at them so, too", async () => {
+  const learner = await chattingLearner(backend);
+  const turn = { sessionId: randomUUID(), requestId: randomUUID(), user: question, assistant: answer };
+  keepArticleTurn(backend, learner.email, "any", turn, { aloud: false });
+  await lookAt(backend, learner.email, [question]);
+  expect(toPractise(learner)).toMatchObject([{ original: "借口", improved: "an excuse" }]);
 });
