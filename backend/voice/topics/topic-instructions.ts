@@ -91,6 +91,12 @@ const helpFor: { [Id in TalkWish["id"]]?: string } = {
   another_topic: "Take up what they say of their reasons or feelings.",
 };
 
+/** For a wish that only a setting can fulfil, where it isn't clear which one: nobody may promise it then. */
+const inSettings: typeof helpFor = {
+  level: "Say that they choose their level in the settings.",
+  own_language: "Say that they choose that in the settings.",
+};
+
 /** Has the model lead from its own answer back to the plan, gently if the learner has just passed over that question. */
 export function leadingTo(words: string, open: string | undefined): string {
   const quoted = JSON.stringify(words);
@@ -136,7 +142,7 @@ export function replyInstructions(
   const { playbackSpeed, correctionMode, freeChatLevel: level } = preferencesOf(context, learner);
   const pace = newPace[String(settings?.speed)] ?? paceAt(playbackSpeed);
   if (afterwards === undefined) return [pace, sayThis(text)].filter(Boolean).join(" ");
-  const help = wish && helpFor[wish.id];
+  const help = wish && ((!settings && inSettings[wish.id]) || helpFor[wish.id]);
   const { judged, fact, meant, tried } = knows;
   const { scene, inPicture } = topicOf(topic) ?? {};
   const { question } = place as PlanPlace;

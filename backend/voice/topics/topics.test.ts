@@ -206,6 +206,18 @@ test("a level that the learner names holds from the next reply on, and an easier
   expect(await level()).toBe("B1");
 });
 
+test.each([
+  ["easier", "A1", "in the settings"],
+  ["B2", "B2", "from now on"],
+])("the coach promises another level only where it changes: “%s”", async (about, level, said) => {
+  const learner = await liveLearner(backend);
+  const { sessionId } = await learner.connect({ topicId });
+  const args = { latestLearnerText: "Use other English, please.", recognition: { wish: "level", about, answered: [] } };
+  const call = { sessionId, name: "resolve_realtime_next_turn", callId: "call_1", args };
+  expect((await learner.ask("voice/tool", call)).instructions).toContain(said);
+  expect((await learner.ask("preferences")).preferences.freeChatLevel).toBe(level);
+});
+
 test("the app speaks the opening where it is told to, again for as long as nobody has answered", async () => {
   backend.topicEngine.openingBy = "app";
   const learner = await liveLearner(backend);
