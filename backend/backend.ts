@@ -1,3 +1,4 @@
+import type { DatabaseSync } from "node:sqlite";
 import { createAdaptorServer, type ServerType } from "@hono/node-server";
 import { serveStatic } from "@hono/node-server/serve-static";
 import { type Context, Hono } from "hono";
@@ -46,8 +47,8 @@ import { routes as voice } from "./voice/routes";
 import { routes as workout } from "./workout/routes";
 
 export type BackendOptions = {
-  /** File of the database; in memory by default. */
-  database?: string;
+  /** The database, or its file; in memory by default. */
+  database?: string | DatabaseSync;
   /** Folder of the built app, served beside the API. */
   app?: string;
   administrators?: string[];

@@ -4,9 +4,9 @@ import { DatabaseSync } from "node:sqlite";
 import { accountTables } from "./accounts/tables";
 
 /** Opens the database with what every area builds on; each adds its own tables. */
-export function openDatabase(file: string): DatabaseSync {
-  if (file !== ":memory:") mkdirSync(dirname(file), { recursive: true });
-  const database = new DatabaseSync(file);
+export function openDatabase(file: string | DatabaseSync): DatabaseSync {
+  if (typeof file === "string" && file !== ":memory:") mkdirSync(dirname(file), { recursive: true });
+  const database = typeof file === "string" ? new DatabaseSync(file) : file;
   database.exec(`
     pragma journal_mode = wal;
     ${accountTables}

@@ -1,5 +1,4 @@
-import { appendFileSync, existsSync, renameSync } from "node:fs";
-import { DatabaseSync } from "node:sqlite";
+import { appendFileSync, existsSync } from "node:fs";
 import { type Backend, createBackend } from "../backend/backend";
 import { Browsers } from "../backend/browser-model/browsers";
 import { lentMind } from "../backend/browser-model/lent-mind";
@@ -14,13 +13,14 @@ import { pause } from "../src/common/pause";
 import type { JsonRecord } from "../src/common/read-json";
 import { modelHere, startWith } from "./model-here";
 import { modelServers, voiceServer } from "./model-settings";
+import { setAsideOldData } from "./old-data";
 import { type Settings, settings } from "./settings";
 
 const file = ".data/quorvel.sqlite";
 
 /** The backend of `npm start` and `npm run dev`: both keep the same learners. */
 export async function localBackend(app?: string): Promise<Backend> {
-  if (existsSync(file)) setAsideOldData();
+  if (existsSync(file)) setAsideOldData(file);
   const reports = settings.QUORVEL_REPORTS;
   const pipeline = settings.QUORVEL_PIPELINE === "text" ? "text" : "realtime";
   const servers = chosen(modelServers);
@@ -112,23 +112,4 @@ export function explainPort(error: NodeJS.ErrnoException): never {
   if (error.code !== "EADDRINUSE" && error.code !== "EACCES") throw error;
   console.error(`Port ${port} can't be used. Set PORT to another one, such as ${port + 10}; README.md tells how.`);
   process.exit(1);
-}
-
-/** A file whose tables have changed since can't be read any more; a new one takes its place. */
-function setAsideOldData(): void {
-  const database = new DatabaseSync(file);
-  const stored = tablesOf(database);
-  database.close();
-  const empty = createBackend();
-  const changed = [...tablesOf(empty.database)].some(([name, sql]) => (stored.get(name) ?? sql) !== sql);
-  empty.close();
-  if (!changed) return;
-  const aside = `${file}.${Date.now()}`;
-  renameSync(file, aside);
-  console.log(`The learners in ${file} are from an older version. They are now in ${aside}, and you begin afresh.`);
-}
-
-function tablesOf(database: DatabaseSync): Map<unknown, string> {
-  const tables = database.prepare("select name, sql from sqlite_schema where sql is not null").all();
-  return new Map(tables.map(({ name, sql }) => [name, String(sql).replace(/\s+/g, " ")]));
 }
