@@ -19,7 +19,7 @@ function understands({ form, schema, said }: Asked) {
   if (!("recognition" in talk)) return { ...talk, extensions: ["C1"] };
   const parameters = { query: words, mode: "story", unseenOnly: false, subjects: [], excludedSubjects: [] };
   const recognition = { intent: { id: "request_content", parameters, evidence: words }, needsClarification: false };
-  return { ...talk, recognition: { ...recognition, signals: [], profileFacts: [] } };
+  return { ...talk, recognition };
 }
 
 test("a learner types and talks with a coach who hears and understands them", async () => {
