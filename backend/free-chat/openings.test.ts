@@ -5,6 +5,7 @@ import type { Recognition } from "../../src/realtime/protocol/recognition/recogn
 import { rememberFacts } from "../memory/known-facts";
 import { memoryOf } from "../memory/learner-memory";
 import { thinkingBackend } from "../mind/thinking-backend.fixture";
+import { sessionOf } from "./chat-sessions";
 import { chattingLearner } from "./chatting-learner.fixture";
 import type { SessionAnswer } from "./session-answer";
 
@@ -58,6 +59,19 @@ test("the next day begins with what was told, once for all who wait for it", asy
   await learner.ask("chat2/profile", { action: "forget", dimension: "plan", expectedRevision });
   await learner.say("And now?");
   expect(toldForReply()).not.toContain("Tesco");
+});
+
+test("whoever writes before the coach has thought of an opening has come back as well, and may soon be invited", async () => {
+  const learner = await chattingLearner(backend);
+  await learner.say("Tomorrow I have an interview at Tesco.");
+  backend.clock.advance(day);
+  const release = server.holdBack("opening");
+  const { sessionId } = await arriving(learner);
+  await (await learner.request("chat2/turn", { sessionId, requestId: randomUUID(), user: "Hi!" })).text();
+  release();
+  const notes = () => sessionOf(backend, learner.email, sessionId).notes;
+  await vi.waitFor(() => expect(notes().openingPending).toBe(false));
+  expect(notes().review?.returnOpportunity).toEqual({ baseline: 1 });
 });
 
 test("nobody waits who is new, begins a second chat or talks at midnight", async () => {

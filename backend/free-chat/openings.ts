@@ -2,6 +2,7 @@ import { randomUUID } from "node:crypto";
 import { withDeadline } from "../../src/common/deadline";
 import { SingleFlight } from "../../src/common/single-flight";
 import { freeChatDay } from "../../src/learning/local-day";
+import type { FreeChatReviewState } from "../../src/learning/review/review-records";
 import { INITIAL_REVIEW_STATE } from "../../src/learning/review/review-transitions";
 import { greeting, resumption, welcomes } from "../coach/greetings";
 import { ownWay } from "../coach/memory";
@@ -57,7 +58,11 @@ async function thoughtOut(context: BackendContext, { learner, id }: ChatSession,
 function opened(context: BackendContext, session: ChatSession, opening?: Opening): ChatSession {
   const { openingPending, coach, review = INITIAL_REVIEW_STATE } = session.notes;
   if (!openingPending) return session;
-  if (!deservesOpening(context, session)) return noted(context, session, { openingPending: false });
+  if (!deservesOpening(context, session)) {
+    // Whoever has written before the coach had thought of an opening has come back as well.
+    const isBack = review.status === "chat" && isAnotherDay(context, session);
+    return noted(context, session, { openingPending: false, ...(isBack && { review: withReturn(context, session) }) });
+  }
   const begun = lastTurn(context, session) !== undefined;
   // What the learner said last in another chat isn't in the one that begins now.
   if (!begun) listenSoon(context, session.learner, 1);
@@ -68,10 +73,16 @@ function opened(context: BackendContext, session: ChatSession, opening?: Opening
   const greeted = () => (begun ? resumption(coach) : greeting(coach, visit));
   const { text, memory } = opening ? { text: opening.words, memory: ownWay(coach) } : greeted();
   keepTurn(context, { session: session.id, request: randomUUID(), coach: text });
-  const isBack = (begun || isAnotherDay(context, session)) && mayInviteOnReturn(context, session.learner);
-  const returnOpportunity = isBack ? { baseline: countExchanges(context, session) } : undefined;
-  const notes = { openingPending: false, coach: memory, review: { ...review, returnOpportunity } };
+  const isBack = begun || isAnotherDay(context, session);
+  const notes = { openingPending: false, coach: memory, review: isBack ? withReturn(context, session) : review };
   return noted(context, session, { ...notes, ...(opening && { openedAbout: opening.about }) });
+}
+
+/** Whoever comes back may soon be invited to practise. */
+function withReturn(context: BackendContext, session: ChatSession): FreeChatReviewState {
+  const { review = INITIAL_REVIEW_STATE } = session.notes;
+  const mayInvite = mayInviteOnReturn(context, session.learner);
+  return { ...review, returnOpportunity: mayInvite ? { baseline: countExchanges(context, session) } : undefined };
 }
 
 /** The same at once, for whoever doesn't come back for the opening. */
