@@ -17,6 +17,7 @@ test.each([
   ["How do you say andorinha in English?", 'I don\'t know the English for "andorinha"'],
   ["猫用英语怎么说？", '"cat"'],
   ["I like birds.", /^(?!The text)/],
+  ["👍", /^(?!The text)/],
   ["I like this article.", /^Thank you/],
   ["Is this article true?", "I can't answer that."],
   ["How do you pronounce Africa?", "I can't answer that."],
@@ -117,6 +118,9 @@ test("a question that the text asks itself is answered by what follows it", () =
 test("only who reads Chinese gets it for a word", () => {
   const story = articleById("blue-umbrella-a1");
   const asked = "What does “Mira” mean?";
-  for (const coach of [articleReply(story, 1, asked, false), storyReply(story, storyParts(story)[1], asked, false)])
+  for (const coach of [
+    articleReply(story, 1, asked, false),
+    storyReply(story, storyParts(story)[1], asked, { readsChinese: false }),
+  ])
     expect(coach).toMatch(/^I can't explain "mira"\./);
 });

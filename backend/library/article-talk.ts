@@ -16,7 +16,7 @@ import type { WrittenSentence } from "./written-text";
 /** Answers the learner in a talk that goes through the questions of an article, one in each turn. */
 export function articleReply(article: LibraryArticle, turn: number, said: string, readsChinese = true): string {
   const questions = article.sentences.flatMap(({ stop }) => stop ?? []);
-  const told = article.sentences.find(({ answers = "" }) => wordForm(answers) === wordForm(said));
+  const told = article.sentences.find(({ answers }) => answers && wordForm(answers) === wordForm(said));
   if (told) return `${quoted(says, told)} ${spoken([questions[turn]?.ask ?? anythingElse])}`;
   const comfort = answerToDespair(said);
   if (comfort) return comfort;
@@ -47,12 +47,15 @@ const satisfied = [
 ];
 const wantsNoMore = new RegExp(`^((${satisfied.join("|")})( |$))+$`);
 
-/** The coach takes up what the learner says where a story has stopped, and offers to go on. */
+/**
+ * The coach takes up what the learner says where a story has stopped, and offers to go on. They may say more than one thing
+ * there: only the first comes right after the `part`, and `heard` is the place of the last one that they know.
+ */
 export function storyReply(
   article: LibraryArticle,
   part: StoryPart | undefined,
   said: string,
-  readsChinese = true,
+  { readsChinese = true, heard = part?.index ?? 0 } = {},
 ): string {
   const comfort = answerToDespair(said);
   if (comfort) return comfort;
@@ -63,14 +66,14 @@ export function storyReply(
   if (aside) return aside;
   const { index = 0, isLast = false } = part ?? {};
   const help =
-    toldApart ?? (about ? explained(article, about, readsChinese) : answerFrom(heardUntil(article, part), said));
+    toldApart ?? (about ? explained(article, about, readsChinese) : answerFrom(heardUntil(article, heard), said));
   const reply = help ?? spoken([reactionTo(index)]);
   return `${reply} ${spoken([isLast ? wholeStory : byTurns(goOn, index)])}`;
 }
 
 /** What a listener knows of a story by now: its end is no answer to a question in the middle. */
-function heardUntil(article: LibraryArticle, part: StoryPart | undefined): Pick<LibraryArticle, "sentences"> {
-  const parts = storyParts(article).slice(0, (part?.index ?? -1) + 1);
+function heardUntil(article: LibraryArticle, part: number): Pick<LibraryArticle, "sentences"> {
+  const parts = storyParts(article).slice(0, part + 1);
   const told = parts.map(({ text }) => text).join(" ");
   return { sentences: article.sentences.filter(({ english }) => told.includes(english)) };
 }

@@ -49,7 +49,10 @@ export function articleRoutes(context: BackendContext): Hono<LearnerEnv> {
       ? storyInstructions(context, learner, article, partOf(article, story), conversationHistory)
       : articleInstructions(context, learner, article, conversationHistory);
     const tools = story ? storyTools() : articleTools({ withQuestions });
-    const script = (story ? storyScript : articleScript)(article, conversationHistory, readsChinese(context, learner));
+    const knowsChinese = readsChinese(context, learner);
+    const script = story
+      ? storyScript(article, conversationHistory, knowsChinese, partOf(article, story))
+      : articleScript(article, conversationHistory, knowsChinese);
     const answer = await negotiated(context, c, { id, conversation, offer, script, instructions, tools });
     const policy = story
       ? { storyPolicyMode: "compiled_task", storyConnectionId: id, introductionText: introductionTo(article) }

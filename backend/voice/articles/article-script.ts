@@ -48,9 +48,15 @@ export function turnsIn(conversationHistory: unknown): number {
   return (listOf(record)(conversationHistory) ?? []).filter(({ role }) => role === "user").length;
 }
 
-/** A story that stops to be talked about. */
-export function storyScript(article: LibraryArticle, conversationHistory?: unknown, readsChinese = true): Script {
+/** A story that stops to be talked about. The learner has come to one of its parts when this connection begins. */
+export function storyScript(
+  article: LibraryArticle,
+  conversationHistory?: unknown,
+  readsChinese = true,
+  current = 0,
+): Script {
   const parts = storyParts(article);
+  let heard = current;
   let stopped: StoryPart | undefined;
   return {
     before: () => talkIn(conversationHistory),
@@ -58,10 +64,11 @@ export function storyScript(article: LibraryArticle, conversationHistory?: unkno
       const { story_phase: phase, story_segment: segment } = request.metadata ?? {};
       if (phase === "introduction") return introductionTo(article);
       stopped = phase === "checkpoint" ? parts[Number(segment)] : undefined;
+      heard = stopped?.index ?? heard;
       return stopped ? wordsAfter(stopped) : quotedText(request);
     },
     turn(said) {
-      const coach = storyReply(article, stopped, said, readsChinese);
+      const coach = storyReply(article, stopped, said, { readsChinese, heard });
       stopped = undefined;
       const goOn = { id: "control_playback", parameters: { action: "resume" }, evidence: said } as const;
       const listen = { id: "pause_invitations", parameters: {}, evidence: said } as const;

@@ -116,6 +116,15 @@ test("where a story stops the coach asks about it, and goes on when the learner 
     expect(wish(turn(said))).toMatchObject(goesOn);
 });
 
+test("at a stop, a second question is answered, too, and one on a new connection", () => {
+  const story = articleById("slow-clock-a2");
+  const { unasked, turn } = storyScript(story);
+  unasked?.({ metadata: { story_phase: "checkpoint", story_segment: String(storyParts(story).length - 1) } });
+  for (const next of [turn, turn, storyScript(story, [], true, storyParts(story).length - 1).turn])
+    expect(next("Who is Emil?").coach({})).toMatch(/^The text says: "It was Emil/);
+  expect(storyScript(story).turn("What is it about?").coach({})).toMatch(/^It begins like this: "\w/);
+});
+
 test("a new connection goes on with the questions about an article where the last one ended", () => {
   const article = articleById("swifts-b1");
   const script = articleScript(article);
