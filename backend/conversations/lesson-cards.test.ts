@@ -53,13 +53,15 @@ test("whoever wants corrections at once gets the lesson on their mistake, aloud,
 });
 
 test("whoever asks for grammar in the chat gets a topic that begins with their next lesson", async () => {
-  const { chat, ask, open, email } = await recordedLearner(backend);
+  const { chat, ask, open, turn, email } = await recordedLearner(backend);
   await chat.say("Can we do some grammar?");
   const [card] = chat.state.offers;
   expect(card).toMatchObject({ kind: "topic", resourceId: "short-lesson" });
   const { messages } = await open({ topicId: card?.resourceId });
   const { lessonId } = messages[0].practice;
   expect((await ask(`knowledge/lessons/${lessonId}`)).node.id).toBe(languagePoints[0]?.node.id);
+  // An app that has no opening asks for it.
+  expect((await turn({ opening: true })).cards).toMatchObject([{ practice: { lessonId } }]);
 
   const right = { correct: true, corrected: "", explanation: "" };
   const assessment = { answers: [right, right, right, right] };

@@ -8,6 +8,7 @@ import type { KeptConversation } from "../conversations/conversations";
 import { coachOf, followed, meantIn, written } from "../conversations/lead";
 import type { Reply } from "../conversations/leading-coach";
 import { withLesson } from "../conversations/lesson-cards";
+import { withNextLesson } from "../conversations/next-lesson";
 import { wordless } from "../conversations/own-words";
 import { requestedPractice } from "../conversations/requested-practice";
 import { lookAt } from "../corrections/look-at-words";
@@ -92,7 +93,7 @@ function replyTo(
 ): Reply<unknown> {
   const coach = coachOf(context, conversation);
   const { taskId, attachment } = turn;
-  if (turn.opening) return coach.open();
+  if (turn.opening) return withNextLesson(context, conversation.learner, coach.open());
   if (taskId) {
     const practice = requestedPractice(context, conversation, taskId);
     if (!practice) throw new ApiError("This practice isn't available here.", 404);
