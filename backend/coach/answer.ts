@@ -204,7 +204,7 @@ const wantsAnswer = (sentence: string) => sameToYou.test(sentence) || wantsToKno
 
 /** What the coach is to do stands in no question: "Ask me about my work." */
 const wantsToKnow =
-  /^(?:(?:but|and|so|no|now|ok(?:ay)?|please),? )*(?:i(?:['’]d like| would like| want) (?:to )?know|(?:tell|ask|show|teach|explain|help|give)(?: to)? me)\b/i;
+  /^(?:(?:but|and|so|no|now|ok(?:ay)?|please),? )*(?:i(?:['’]d like| would like| want) (?:to )?know(?! (?:my|him|her|them)\b)|(?:tell|ask|show|teach|explain|help|give)(?: to)? me)\b/i;
 
 /** If the learner says next to nothing, the coach asks something easier. A "yes" to the easiest form is an answer. */
 function encouraged(memory: CoachMemory, text: string): Answer | undefined {

@@ -267,7 +267,16 @@ export const smallTalk = {
     say: [[["I'm sorry to hear that.", "真替你难过。"]], [["That isn't easy.", "这不容易。"]]],
     goesOn: whatHelps,
   },
+  chat: { say: [[["Good, let's chat.", "好，我们聊聊。"]]] },
 } satisfies { [W in AnyWish]?: SmallTalk };
+
+/** What the coach says in any room to a wish about itself. Aloud, it changes its pace at once and says so. */
+export function aboutItself(said: string): string | undefined {
+  if (heard(said, ["slower", "faster"])) return spoken([chooseSpeed]);
+  const wish = heard(said, ["translation", "level", "harder", "who_are_you"]);
+  const [say] = wish ? smallTalk[wish].say : [];
+  return say && spoken(say);
+}
 
 const listened = Object.keys(smallTalk) as (keyof typeof smallTalk)[];
 

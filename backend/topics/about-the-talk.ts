@@ -57,6 +57,7 @@ const listened = {
   stop: "stop",
   end_chat: "stop",
   another_topic: "another_topic",
+  chat: "another_topic",
   correction: "correction",
   slower: "slower",
   faster: "faster",

@@ -172,7 +172,7 @@ function consequences(context: BackendContext, session: ChatSession, turn: Spoke
     return { ...notes, ...leads, coach: place, offers, cardOpening: undefined };
   }
   const stay = stillChooses(session, learner) ? session.notes.offers : remainingOffers(context, session);
-  const remaining = heard(learner, ["go_on"]) ? undefined : stay;
+  const remaining = heard(learner, ["go_on", "chat"]) ? undefined : stay;
   const offers = cards.length > 0 ? offerOf(cards, until) : remaining;
   return { ...notes, ...leads, coach: memory, offers, cardOpening: undefined };
 }

@@ -15,6 +15,7 @@ const byExample = {
   goodbye: ["再见|拜拜|晚安|下次再?聊"],
   stop: ["不聊|到这[里儿]?"],
   another_topic: ["换话题|聊点?别的|好?无聊"],
+  chat: ["和?聊[天聊]|回到?聊天"],
   subject: [],
   subjects: ["(什么)?话题|聊些?点?什么"],
   stories: ["[说再]?另?[短小新]?故事"],
@@ -85,7 +86,7 @@ export const inClause = {
   // Answers to what the coach offers.
   yes: ["want (practise( it)?|do it|try|try it|start|begin)"],
   go_on: [
-    "(want )?((continue|go on)( with)?( it| story| next part)?|next|next part|keep (talk|reading)|stay( here)?)|(i am )?ready( for next part)?|继续.{0,2}",
+    "(want |we )?((continue|go on)( with)?( it| story| next part)?( here)?|next|next part|keep (talk|reading)|stay( here)?)|(i am )?ready( for next part)?|继续.{0,2}",
   ],
   skip: [
     "(want )?((skip|next|move on)( it| one| sentence| expression)*|(not it|other)( one| sentence)?)|跳过|下一[句个]|换一句",
