@@ -4,7 +4,7 @@ import { SPEAKING_REVIEW_SKIP_REQUEST } from "../../src/learning/review/review-r
 import type { RealtimeResponse } from "../../src/realtime/protocol/realtime-event";
 import type { RecognitionIntent } from "../../src/realtime/protocol/recognition/recognition-contract";
 import { spoken } from "../coach/phrase";
-import { answerToDespair, farewell, type Wish } from "../coach/small-talk";
+import { answerToDespair, farewell, smallTalk, type Wish } from "../coach/small-talk";
 import type { BackendContext } from "../context";
 import { askedCard } from "../free-chat/asked-card";
 import { type ChatSession, sessionOf } from "../free-chat/chat-sessions";
@@ -13,9 +13,9 @@ import { connectionInstructions } from "../free-chat/instructions";
 import { wantsToKnow } from "../free-chat/leads/about-learner";
 import { dueLead } from "../free-chat/leads/due-lead";
 import { readableAfter } from "../free-chat/readable-talk";
-import { assessedTry, wantsCards } from "../free-chat/reviews/assess-try";
+import { assessedTry, wantedPace, wantsCards } from "../free-chat/reviews/assess-try";
 import { acceptsInvitation, invitationsWish, refusesInvitation } from "../free-chat/reviews/invitations";
-import { type Plan, reviewSpeech, reviewWords } from "../free-chat/reviews/review-speech";
+import { type Plan, reviewSpeech, reviewWords, sentenceInHand } from "../free-chat/reviews/review-speech";
 import { meantInPractice, reviewContext, saysSentenceInHand } from "../free-chat/reviews/session-review";
 import { saidUpTo } from "../free-chat/typed-question";
 import type { Script } from "../speech-model/script";
@@ -81,6 +81,8 @@ function wishOf(context: BackendContext, session: ChatSession, words: string): R
   const evidence = words.slice(0, 500);
   const point = status === "practice" ? points[index] : undefined;
   if (point && !wantsCards(reviewContext(context, session), words)) {
+    const pace = speechRate(wantedPace(reviewContext(context, session), words), evidence);
+    if (pace) return pace;
     return assessedTry(reviewContext(context, session), words)?.action === "finish"
       ? { id: "decline_review", parameters: { action: "finish" }, evidence }
       : { id: "practice_review", parameters: { quote: evidence, source: point.sourceId }, evidence };
@@ -113,6 +115,9 @@ function handles(tools: RealtimeResponse["tools"]): string[] {
 }
 
 function talk(context: BackendContext, session: ChatSession, words: string): string {
+  const isPractising = session.notes.review?.status === "practice";
+  const pace = isPractising && wantedPace(reviewContext(context, session), words);
+  if (pace) return `${spoken(smallTalk[pace].say[0] ?? [])} ${sentenceInHand(context, session)}`;
   return withoutCards(ordinaryAnswer(context, session, words)).text || spoken(reviewSpeech.notNow);
 }
 

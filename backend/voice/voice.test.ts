@@ -237,6 +237,18 @@ test("settings that are asked for aloud are saved, and take effect at once", asy
   });
 });
 
+test("who asks for another pace in a practice gets it, and then their sentence again", async () => {
+  const learner = await chattingLearner(backend);
+  const { type } = await talking(learner);
+  await type("My sister have a car.");
+  await type("Can we practise my sentences?");
+  const { playbackSpeed } = (await learner.ask("preferences")).preferences;
+  const { assistant } = await type("Please speak slower.");
+  expect(assistant).toMatch(/^Of course, I'll speak more slowly\. .*"My sister has a car\."/);
+  expect((await learner.ask("preferences")).preferences.playbackSpeed).toBeLessThan(playbackSpeed);
+  expect((await type("I want to go back to the chat.")).assistant).toMatch(/^Let's end the practice here\./);
+});
+
 test.each([
   ["make it easier", "update_preferences", { level: "A1", balance: null }, "already. It is the easiest"],
   ["more Chinese", "update_preferences", { level: null, balance: "more" }, "write to me, I use mostly your language"],

@@ -74,7 +74,7 @@ function decidedTry(review: FreeChatReviewContext, attempt: FreeChatReviewAttemp
 
 /** Whether the learner has had enough of practising, however politely they say it. */
 export function wantsToStop(said: string): boolean {
-  const wish = heard(said, ["skip", "goodbye", "stop", "end_chat", "not_now", "another_topic"]);
+  const wish = heard(said, ["skip", "goodbye", "stop", "end_chat", "not_now", "another_topic", "chat"]);
   return wish === undefined ? endsTalk(said) : wish !== "skip";
 }
 
@@ -82,6 +82,13 @@ export function wantsToStop(said: string): boolean {
 export function wantsCards(review: FreeChatReviewContext, said: string): boolean {
   const wish = heard(besideTry(review, said), cardWishes);
   return wish !== undefined && !countedReviewAttempt(attemptOf(review, said));
+}
+
+/** The learner doesn't try the sentence in hand, but would like to be spoken to at another pace. */
+export function wantedPace(review: FreeChatReviewContext, said: string): "slower" | "faster" | undefined {
+  return countedReviewAttempt(attemptOf(review, said))
+    ? undefined
+    : heard(besideTry(review, said), ["slower", "faster"]);
 }
 
 /** What the learner would rather talk about. A sentence of their own is none, though it may say "I want to talk about …". */

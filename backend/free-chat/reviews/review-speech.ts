@@ -9,6 +9,7 @@ import { mistakesIn } from "../../coach/corrections/mistakes";
 import { says } from "../../coach/corrections/same-answers";
 import { putAgain } from "../../coach/memory";
 import { type Speech, spoken } from "../../coach/phrase";
+import { aboutItself } from "../../coach/small-talk";
 import { closed, sentences } from "../../coach/split-sentences";
 import type { BackendContext } from "../../context";
 import { looksToTake } from "../../corrections/look-at-words";
@@ -125,6 +126,10 @@ function answerBeside(plan: Plan): string | undefined {
   if (!isTry && assessment.kind !== "clarification") return undefined;
   const help = helpWithWords(said) ?? (asksForEnglish.test(said) ? helpWithEnglish(said)?.help : undefined);
   if (help) return help;
+  const itself = isTry ? undefined : aboutItself(said);
+  if (itself) return itself;
+  // The sentence comes once more anyway.
+  if (!isTry && heard(said, ["repeat"])) return undefined;
   const asked = sentences(said).filter((text) => withoutQuestions(text, point.improved) !== text.trim());
   if (isTry && asked.every((question) => isAnswered(question, point))) return undefined;
   const wantsRule = asked.length === 0 || asksForRule.test(said) || heard(said, needsHelp) !== undefined;
