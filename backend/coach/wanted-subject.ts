@@ -15,6 +15,18 @@ export function wantedSubject(text: string): { thread?: Thread } | undefined {
 /** "I have a job interview. Can we talk about that?" */
 const namedBefore = /\babout (?:it|that|this|him|her|them)\W*$/i;
 
+/**
+ * Whether the learner would rather talk about something of which a text says nothing, such as the question that is open.
+ * "I want to tell you about my guitar" answers one.
+ */
+export function leavesText(text: string, said: string): boolean {
+  if (/\btell\b/i.test(said) || !heard(said, ["subject"])) return false;
+  const known = new Set(wordsOf(text));
+  return !wordsOf(said.replace(talks, "")).some((word) => word.length > 3 && known.has(word));
+}
+
+const talks = /\b(?:about|can|could|have|let['’]?s|like|please|prefer|speak|talk|today|want|with|would)\b/gi;
+
 /** The subject that a text names last, unless it refuses it; "My father died" chooses none. */
 export function threadAbout(text: string): Thread | undefined {
   if (sad.test(text)) return undefined;

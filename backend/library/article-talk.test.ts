@@ -23,6 +23,9 @@ test.each([
   ["How do you pronounce Africa?", "I can't answer that."],
   ["Why do swifts spend the winter in Africa?", "I can't answer that."],
   ["这篇文章讲了什么？", "If you live in a European city"],
+  ["Please speak slower.", "in the settings"],
+  ["Let's talk about football.", "in the chat, after this"],
+  ["I want to talk about the birds.", /^(?!We can do that)/],
 ])("the coach has read the article: %s", (asked, said) => {
   const coach = articleReply(article, 1, asked);
   expect(coach).toMatch(said);

@@ -2,8 +2,9 @@ import { containsPhrase, wordForm, words } from "../../src/learning/text-forms";
 import { asksForEnglish, helpWithEnglish, meaningInEnglish, wordsToldApart } from "../coach/about-english/english-help";
 import { allRight, gladly, onlyProgram, thankYou } from "../coach/answer";
 import { type Phrase, type Speech, spoken } from "../coach/phrase";
-import { answerToDespair, cardWishes, smallTalk } from "../coach/small-talk";
+import { aboutItself, answerToDespair, cardWishes, smallTalk } from "../coach/small-talk";
 import { sentences as cut } from "../coach/split-sentences";
+import { leavesText } from "../coach/wanted-subject";
 import { heardWish } from "../topics/about-the-talk";
 import { planSpeech } from "../topics/plan-speech";
 import { endsTalk } from "../wishes/ends-talk";
@@ -25,7 +26,8 @@ export function articleReply(article: LibraryArticle, turn: number, said: string
   if (turn > 0 && (wish?.id === "repeat" || (wish?.id === "meaning" && !wish.about))) {
     return spoken([allRight, questions[turn - 1]?.ask ?? anythingElse]);
   }
-  const help = wordsToldApart(said) ?? (wish?.about ? explained(article, wish.about, readsChinese) : inTheChat(said));
+  const help =
+    wordsToldApart(said) ?? (wish?.about ? explained(article, wish.about, readsChinese) : besideTheText(article, said));
   const last = turn > questions.length && !help ? toAnythingElse(said) : undefined;
   if (last) return spoken(last);
   const toBegin = turn === 0 && wantsToGoOn(said);
@@ -62,7 +64,7 @@ export function storyReply(
   if (wantsToGoOn(said) || onlyListens(said)) return spoken([gladly]);
   const toldApart = wordsToldApart(said);
   const { about } = heardWish(said) ?? {};
-  const aside = about || toldApart ? undefined : aboutTheStory(part, said);
+  const aside = about || toldApart ? undefined : aboutTheStory(article, part, said);
   if (aside) return aside;
   const { index = 0, isLast = false } = part ?? {};
   const help =
@@ -79,17 +81,24 @@ function heardUntil(article: LibraryArticle, part: number): Pick<LibraryArticle,
 }
 
 /** Answers what isn't about the story but about hearing it. */
-function aboutTheStory(part: StoryPart | undefined, said: string): string | undefined {
+function aboutTheStory(article: LibraryArticle, part: StoryPart | undefined, said: string): string | undefined {
   const wish = heardWish(said);
   if (wish?.id === "stop" || endsTalk(said)) return spoken([farewell]);
   if (heard(said, ["another_topic", "stories"])) return spoken([otherStories]);
   if (wish?.id === "repeat" && part) return `${spoken([gladly])} ${wordsAfter(part)}`;
-  return wish?.id === "repeat" || wish?.id === "meaning" ? spoken([hearAgain]) : inTheChat(said);
+  return wish?.id === "repeat" || wish?.id === "meaning" ? spoken([hearAgain]) : besideTheText(article, said);
+}
+
+/** Answers a wish that has nothing to do with what is read. */
+function besideTheText({ sentences }: LibraryArticle, said: string): string | undefined {
+  const text = sentences.map(({ english }) => english).join(" ");
+  if (leavesText(text, said)) return spoken([planSpeech.later]);
+  return aboutItself(said) ?? inTheChat(said);
 }
 
 /** For wishes that only the free chat can grant, such as a practice: the coach says that they can do it there later. */
 function inTheChat(said: string): string | undefined {
-  const elsewhere = heard(said, ["another_topic", ...cardWishes, "review", "correction"]);
+  const elsewhere = heard(said, ["another_topic", "chat", ...cardWishes, "review", "correction"]);
   return elsewhere && spoken([planSpeech.later]);
 }
 

@@ -102,9 +102,14 @@ test("a question about the talk is answered, and the plan waits", () => {
   const leaving = coach.answer(describing, "Can we talk about something else? This is boring.");
   expect(coach.answer(leaving.place, "No, another one.").ends).toBe(true);
   expect(coach.answer(leaving.place, "不用了。").ends).toBe(true);
-  for (const yes of ["Yes, go on.", "No, let's go on.", "I'd like to stay here.", "好"])
+  for (const yes of ["Yes, go on.", "No, let's go on.", "We go on here.", "I'd like to stay here.", "好"])
     expect(coach.answer(leaving.place, yes).text).toMatch(same);
   expect(coach.answer(leaving.place, "It is black").text).toMatch(nextQuestion);
+
+  expect(coach.answer(describing, "Let's talk about football.").text).toMatch(
+    /^We can do that in the chat, after this/,
+  );
+  expect(coach.answer(describing, "I want to talk about my suitcase.").text).toMatch(nextQuestion);
 });
 
 test("a wish that only the speech model understands is no answer", () => {

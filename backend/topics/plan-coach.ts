@@ -7,6 +7,7 @@ import { sameSentence, says, shareOf } from "../coach/corrections/same-answers";
 import { type Phrase, spoken } from "../coach/phrase";
 import { comfort, smallTalkIn } from "../coach/small-talk";
 import { sentences } from "../coach/split-sentences";
+import { leavesText } from "../coach/wanted-subject";
 import type { LeadingCoach } from "../conversations/leading-coach";
 import { inDanger } from "../wishes/danger";
 import { heard as heardIn } from "../wishes/heard";
@@ -197,6 +198,7 @@ export function planCoach(topic: PlannedTopic, readsChinese = true): LeadingCoac
 
   function smallTalkAbout(place: PlanPlace, said: string): Said | undefined {
     const row = smallTalkIn(said);
+    if (!row && wantsOtherSubject(place, said)) return again(place, spoken([planSpeech.later]));
     // "Let's play a game!" is no wish for an exercise if the coach has asked about a game.
     if (!row || (row.wish === "activities" && /\bgame\b.*\bgame\b/.test(`${place.question} ${said}`))) return undefined;
     const { goesOn, wish } = row;
@@ -205,6 +207,13 @@ export function planCoach(topic: PlannedTopic, readsChinese = true): LeadingCoac
     const say = spoken(byTurns(row.say, place));
     if (goesOn === "easier_question") return easier(place, say);
     return (typeof goesOn === "object" || goesOn === "next_question" ? next : back)(place, say);
+  }
+
+  /** With the first question, many topics let the learner choose what to tell about. */
+  function wantsOtherSubject({ step, question }: PlanPlace, said: string): boolean {
+    const open = plan[step];
+    const take = open && "ask" in open ? open.take : "";
+    return step > 0 && leavesText([topic.title, topic.summary, question, take].join(" "), said);
   }
 
   function askedBack(place: PlanPlace, heard: string): Said | undefined {
