@@ -1,5 +1,9 @@
 import { randomUUID } from "node:crypto";
-import type { CorrectionWorkout, CorrectionWorkoutExercise } from "../../src/daily/workout/workout-records";
+import {
+  type CorrectionWorkout,
+  type CorrectionWorkoutExercise,
+  matchesReference,
+} from "../../src/daily/workout/workout-records";
 import type { HistoryKind } from "../../src/history/history-records";
 import { freeChatTimeZone } from "../../src/learning/local-day";
 import type { FreeChatReviewPoint } from "../../src/learning/review/review-point";
@@ -49,24 +53,28 @@ export function finishRound(
   const { points = [] } = round;
   const at = new Date(completedAt).toISOString();
   const { timeZone = freeChatTimeZone(undefined) } = latestSession(context, learner) ?? {};
-  const events = workout.content.exercises.flatMap(({ id: exerciseId, sourceQuote }): ReviewTry[] => {
+  const events = workout.content.exercises.flatMap(({ id: exerciseId, sourceQuote, acceptedAnswers }): ReviewTry[] => {
     const index = points.findIndex(({ original }) => original === sourceQuote);
     const user = answers[exerciseId];
     if (index < 0 || !user) return [];
+    const quote = user.slice(0, 800);
+    const requestId = `workout:${workout.id}:${exerciseId}`;
+    const common = { index, requestId, user, at, timeZone, sessionId: workout.id };
+    const [reference = ""] = acceptedAnswers;
+    // The screen has answered it with the reference.
+    if (!matchesReference(user, acceptedAnswers)) {
+      const assessment = { kind: "needs_work", quote, requested: false } as const;
+      return [{ ...common, kind: "practice", assessment, modelProvidedBefore: false, assistant: reference }];
+    }
     return [
       {
+        ...common,
         kind: "supported_use",
-        assessment: { kind: "supported_use", quote: user.slice(0, 800), requested: false },
+        assessment: { kind: "supported_use", quote, requested: false },
         assessmentBasis: "saved_workout_submission",
         roundId: workout.id,
         exerciseId,
-        index,
-        requestId: `workout:${workout.id}:${exerciseId}`,
-        user,
         assistant: "",
-        at,
-        timeZone,
-        sessionId: workout.id,
       },
     ];
   });

@@ -49,13 +49,25 @@ test("a single sentence makes a round of two exercises", async () => {
   const { email, state, ask } = learner;
   const toPractise = () => choosePoints(backend, sessionOf(backend, email, state.sessionId));
   expect(toPractise()).toHaveLength(1);
-  const answers = { exercise_01: "My sister works in a hospital.", exercise_02: "She works in a hospital." };
+  const answers = { exercise_01: "My sister works in a hospital.", exercise_02: "My sister works in a hospital" };
   await ask("correction-workout/complete", { id: workout.id, answers });
   expect(toPractise()).toEqual([]);
   expect((await ask("achievements")).learning.current).toMatchObject({ attempts: 2, supportedPoints: 1 });
   backend.clock.advance(25 * 3_600_000);
   expect(toPractise()).toMatchObject([{ improved: "My sister works in a hospital." }]);
   expect((await ask("chat2/learning-due")).available).toBe(true);
+});
+
+test("a sentence that is still wrong counts as practised, but not as said right", async () => {
+  const { say, request, ask } = await chattingLearner(backend);
+  await say("My brother work in a hospital.");
+  const response = async () => (await request("correction-workout/rounds", {})).text();
+  await expect.poll(response).toContain('"type":"done"');
+  const { workout } = JSON.parse((await response()).trim().split("\n").at(-1) ?? "");
+  const answers = { exercise_01: "My brother work in a hospital.", exercise_02: "My brother working in a hospital." };
+  await ask("correction-workout/complete", { id: workout.id, answers });
+  const { current } = (await ask("achievements")).learning;
+  expect(current).toMatchObject({ attempts: 2, practicedPoints: 1, independentPoints: 0, supportedPoints: 0 });
 });
 
 test("whoever leaves while a round is made, and finishes it at the next visit, has finished it", async () => {

@@ -18,8 +18,13 @@ import { typography } from "../../ui/typography";
 import { type InterfaceLanguage, uiText } from "../../ui/ui-text";
 import { DailyHeader } from "../daily-header";
 import { dailyStyles } from "../daily-styles";
-import { CorrectionWorkoutRounds, isAnswered, matchesReference } from "./correction-workout";
-import type { CorrectionWorkout, CorrectionWorkoutExercise, WorkoutPreview } from "./workout-records";
+import { CorrectionWorkoutRounds, isAnswered } from "./correction-workout";
+import {
+  type CorrectionWorkout,
+  type CorrectionWorkoutExercise,
+  matchesReference,
+  type WorkoutPreview,
+} from "./workout-records";
 
 type ScreenProps = { interfaceLanguage: InterfaceLanguage; onBack: () => void };
 

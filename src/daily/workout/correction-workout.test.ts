@@ -2,8 +2,8 @@ import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { forgetAccount } from "../../api/account-cleanup";
 import { held } from "../../api/session-store";
 import type { JsonRecord } from "../../common/read-json";
-import { CorrectionWorkoutRounds, matchesReference } from "./correction-workout";
-import type { CorrectionWorkout, WorkoutEvent } from "./workout-records";
+import { CorrectionWorkoutRounds } from "./correction-workout";
+import { type CorrectionWorkout, matchesReference, type WorkoutEvent } from "./workout-records";
 
 const backend = vi.hoisted(() => ({
   asked: [] as unknown[],

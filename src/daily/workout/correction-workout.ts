@@ -5,7 +5,6 @@ import { failureText } from "../../common/failure-text";
 import { type Latest, LatestOnly } from "../../common/latest-only";
 import { pause } from "../../common/pause";
 import { Store } from "../../common/store";
-import { inOneSpelling } from "../../learning/one-spelling";
 import type { Achievement } from "../../ui/achievement/achievement";
 import type { CorrectionWorkout, SavedWorkout, WorkoutEvent, WorkoutPreview } from "./workout-records";
 
@@ -149,13 +148,4 @@ export class CorrectionWorkoutRounds {
 
 export function isAnswered({ content }: CorrectionWorkout, answers: WorkoutState["answers"]): boolean {
   return content.exercises.every(({ id }) => answers[id]?.trim());
-}
-
-/** Case, blanks, the marks at the end, and the way in which numbers and British words are written don't count. */
-export function matchesReference(answer: string, accepted: readonly string[]): boolean {
-  const plain = (text: string) =>
-    inOneSpelling(text.trim())
-      .replace(/\p{Sentence_Terminal}+$/u, "")
-      .replace(/\s+/g, " ");
-  return accepted.some((reference) => plain(reference) === plain(answer));
 }

@@ -1,3 +1,4 @@
+import { inOneSpelling } from "../../learning/one-spelling";
 import type { Achievement } from "../../ui/achievement/achievement";
 
 export type CorrectionWorkoutExercise = {
@@ -58,3 +59,12 @@ export type WorkoutEvent =
     };
 
 export type SavedWorkout = { workout: CorrectionWorkout; achievement?: Achievement };
+
+/** Case, blanks, the marks at the end, and the way in which numbers and British words are written don't count. */
+export function matchesReference(answer: string, accepted: readonly string[]): boolean {
+  const plain = (text: string) =>
+    inOneSpelling(text.trim())
+      .replace(/\p{Sentence_Terminal}+$/u, "")
+      .replace(/\s+/g, " ");
+  return accepted.some((reference) => plain(reference) === plain(answer));
+}
