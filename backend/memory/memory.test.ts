@@ -271,6 +271,7 @@ test.each([
   ["My name is Élodie.", ["Élodie"]],
   ["My name is Анна and I live in 上海.", ["Анна", "上海"]],
   ["Please call me अनिल.", ["अनिल"]],
+  ["I work in a hotel in Malaga since three years, so I have no time.", ["I work in a hotel in Malaga"]],
   ["I´m Cuban, and I‘m a nurse in a hospital.", ["I'm a nurse in a hospital"]],
   ["我叫王伟，你呢？", ["王伟"]],
   ["我叫了外卖。", []],

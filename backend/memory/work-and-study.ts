@@ -13,10 +13,10 @@ const subjects =
 const job = `(?:an? )?(?:(?:${kinds}) )?(?:${jobs})`;
 const where = "(?: (?:at|for|in) .{2,60})?";
 
-/** "I'm a nurse in Leeds", "I work in a bank", "I study law": not "I work in the evening". */
+/** "I'm a nurse in Leeds", "I work in a bank (since May)", "I study law": not "I work in the evening". */
 export const workOrStudy = new RegExp(
   `^(i(?:'?m| am| work as) ${job}${where}` +
-    `|i(?:'?m| am)? work(?:ing)? (?:at|for|in) (?:(?:an?|my|the) (?:\\w+ )?(?:${workplaces})|${branches})(?: as ${job})?` +
-    `|i(?:'?m| am)? study(?:ing)? (?:${subjects})${where})$`,
+    `|i(?:'?m| am)? work(?:ing)? (?:at|for|in) (?:(?:an?|my|the) (?:\\w+ )?(?:${workplaces})|${branches})(?: as ${job})?(?: (?:in|near) .{2,60}?)?` +
+    `|i(?:'?m| am)? study(?:ing)? (?:${subjects})${where})(?: (?:for|since) .{2,40})?$`,
   "i",
 );
