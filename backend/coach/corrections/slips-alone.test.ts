@@ -8,6 +8,9 @@ test.each([
   ["With my wife, we are married since 20 years", "we have been married for 20 years"],
   ["We go always to the same camping place in Croatia", "We always go"],
   ["I have seen a documentary about whales last night", "I saw"],
+  ["In my city people is always in a hurry", "city people are always"],
+  ["I am very agree with happy endings", "I really agree"],
+  ["When I was a child I have written many stories", "I wrote many stories"],
   ["My dad don't want go there, he say tea is enough", "don't want to go", "he says tea"],
 ])("of “%s”, a review shows what is sure, with the words around it", (said, ...better) => {
   expect(slipsAlone(said).map((slip) => slip.better)).toEqual(better);

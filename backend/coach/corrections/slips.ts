@@ -47,7 +47,9 @@ const one = `(?:he|she|it|${relative})`;
 const several = `(?:we|they|(?:the )?people|(?:the )?children|${my} (?:children|friends|parents))`;
 const anybody = `(?:I|you|${one}|${several})`;
 const often = "(?: always| often| never| also| really)?";
-const begins = `(?:^|, |\\bbecause |${butThen} |${andThen} (?=(?:I|he|she|it|we|they) ))`;
+/** "In my country people is friendly" and "In my family my mother cook" say where first. */
+const place = `^in ${my} (?:building|city|class|company|country|culture|family|hometown|house|job|office|school|street|town|village) `;
+const begins = `(?:^|${place}|, |\\bbecause |${butThen} |${andThen} (?=(?:I|he|she|it|we|they) ))`;
 const ends = "(?=[.,!?]|$| (?:and|at|because|but|every|for|in|near|on|to|when|with|yesterday|last)\\b)";
 /** Not beside "yesterday": there, "she like" has to be "she liked", and not "she likes". */
 const now = `(?!.*\\b${over}\\b)`;
@@ -95,6 +97,11 @@ export const slips: readonly Slip[] = [
     verbForms.map(({ done, past }) => [`have ${done}`, past]),
     `(?=(?: (?!(?:and|but|since|that|when)\\b)[\\w']+)* ${lately}(?:[.,!?]|$))`,
   ),
+  word(
+    "past_simple",
+    "\\bwhen I was (?:an? \\w+|little|small|young|\\w+ years old),? (?:I|you|we|they) ",
+    verbForms.map(({ done, past }) => [`have ${done}`, past]),
+  ),
   aloneIf(phrase("past_simple", `\\b(I|${one}) born\\b`, "$1 was born"), "\\bborn(?=[.,!?]|$| (?:and|at|in|on)\\b)"),
   word("past_simple", whenPast(over), forms("plain", "past")),
   // "In 1950 he is in Rome" tells a story.
@@ -141,6 +148,7 @@ export const slips: readonly Slip[] = [
     phrase("one_verb", "\\b(?:I'm|I am) (agree|come from|go|have|know|need|speak|study|think|want|work)\\b", "I $1"),
     "^(?!.*\\b(?:who I am|need of)\\b)",
   ),
+  phrase("one_verb", "\\b(?:I'm|I am) (?:completely|really|so|totally|very) agree\\b", "I really agree"),
   phrase("one_verb", "\\b(?:I'm|I am) not agree\\b", "I don't agree"),
   phrase("one_verb", "^are you agree\\b", "Do you agree"),
   phrase("agreement", "\\bthe news are\\b", "the news is"),
