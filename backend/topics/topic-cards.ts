@@ -50,7 +50,7 @@ const lessons = { kind: "knowledge", title: "Language points" };
 export const NEXT_LESSON = "next";
 
 export const cardTexts = {
-  task: ["This is what you set out to do.", "这就是你要做的事。"],
+  task: ["This is what you can do here.", "在这里，你可以做这些。"],
   sentence: ["Here is a sentence that will help you.", "这句话会帮到你。"],
   lessons: ["Short lessons show you how sentences are built.", "想知道句子是怎么搭起来的，可以看看这些小课。"],
   lesson: ["This is what it is about.", "讲的就是这个。"],

@@ -11,8 +11,8 @@ export const englishHelp = {
   word: [['In English, {chinese} is "{word}".', "{chinese} 的英语是“{word}”。"]],
   noWord: [
     [
-      'I don\'t know the English for "{word}", but you can say what it is for.',
-      "我不知道“{word}”的英语，不过你可以说说它是做什么用的。",
+      'I don\'t know the English for "{word}", but you can say it in other words.',
+      "我不知道“{word}”的英语，不过你可以换个说法。",
     ],
   ],
   meaning: [['"{word}" means: {meaning}.', "“{word}”的意思是：{meaning}。"]] as const,

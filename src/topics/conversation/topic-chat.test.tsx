@@ -92,7 +92,7 @@ const longTalk = [
     correction: { correctedText: "They were very red.", notes: ["The verb has to fit the person."] },
     unassessed: "assessment_unavailable",
   }),
-  coach("This is what you set out to do.", { activity: { ...call, menu } }),
+  coach("This is what you can do here.", { activity: { ...call, menu } }),
   coach("Where do you live?", audio(2000)),
   learner("", { delivery: "transcribing" }),
 ];
