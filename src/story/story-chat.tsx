@@ -1,5 +1,7 @@
 import { useEffect, useLayoutEffect } from "react";
 import { StyleSheet, View } from "react-native";
+import type { DailyArticle } from "../daily/article-records";
+import type { DailyLevel } from "../daily/levels";
 import { useBackButton } from "../platform/back-button";
 import { column } from "../ui/column";
 import { TextButton } from "../ui/text-button";
@@ -39,7 +41,7 @@ function Story(props: StoryChatProps) {
       <StoryControls {...view} />
       {pickerOpen && (
         <StoryArticlePicker
-          level={article?.level ?? level}
+          level={shelfLevel(level, article)}
           busy={work === "choosing"}
           errorMessage={error}
           onPick={story.chooseStory}
@@ -48,6 +50,11 @@ function Story(props: StoryChatProps) {
       )}
     </View>
   );
+}
+
+/** The learner goes on at the level of the story that they hear, unless it only has another one because it lacks theirs. */
+function shelfLevel(own: DailyLevel, article: DailyArticle | undefined): DailyLevel {
+  return article?.availableLevels.some(({ level }) => level === own) ? article.level : own;
 }
 
 /** Leads away from this story: back to where the learner came from, or to another one. */
