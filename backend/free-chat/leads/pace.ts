@@ -25,7 +25,7 @@ export function mayLead(context: BackendContext, session: ChatSession): boolean 
   return noes < mostNoes && countExchanges(context, session) - last >= pause;
 }
 
-const record = "last-lead";
+const record = "latest-lead";
 
 /** What the coach brought up last, in whichever chat. */
 export const lastLead = ({ records }: BackendContext, learner: string) =>
