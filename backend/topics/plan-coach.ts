@@ -209,11 +209,12 @@ export function planCoach(topic: PlannedTopic, readsChinese = true): LeadingCoac
     return (typeof goesOn === "object" || goesOn === "next_question" ? next : back)(place, say);
   }
 
-  /** With the first question, many topics let the learner choose what to tell about. */
+  /** With the first question, many topics let the learner choose what to tell about, but not those that play a scene. */
   function wantsOtherSubject({ step, question }: PlanPlace, said: string): boolean {
     const open = plan[step];
     const take = open && "ask" in open ? open.take : "";
-    return step > 0 && leavesText([topic.title, topic.summary, question, take].join(" "), said);
+    const isSet = step > 0 || topic.scene !== undefined;
+    return isSet && leavesText([topic.title, topic.summary, question, take].join(" "), said);
   }
 
   function askedBack(place: PlanPlace, heard: string): Said | undefined {
