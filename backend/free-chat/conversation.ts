@@ -20,6 +20,7 @@ import { acceptsInvitation, acceptsOffer, invitationsWish, promised } from "./re
 import { reviewSpeech } from "./reviews/review-speech";
 import { withoutPractisedMistakes } from "./reviews/spontaneous-uses";
 import { toldBefore } from "./told-before";
+import { turnsBefore } from "./turns";
 
 export type OrdinaryAnswer = Omit<Answer, "wish"> & {
   /** They may also want the cards that the coach has offered by itself. */
@@ -89,8 +90,14 @@ export function scriptedWords(context: BackendContext, { learner, notes }: ChatS
 const ashamed =
   /\b(ashamed|embarrass\w*|shy|laugh(s|ed)? at me|(my english is|i speak) (so |very |really )?(bad|badly|poor|terrible))\b|丢脸|丢人|不好意思|害羞|尴尬/i;
 
-/** Whether the coach may bring up a mistake now: not if the learner has just told of trouble or shame. */
-export const isGoodMoment = (latest: string) => !ashamed.test(latest) && !isTroubled(latest);
+/** For so many messages, the talk may still be about what weighs on somebody. */
+const lingers = 4;
+
+/** Whether the coach may bring something up now: not if the learner has told of trouble or shame lately. */
+export function isGoodMoment(context: BackendContext, session: ChatSession): boolean {
+  const lately = turnsBefore(context, session.id, Number.MAX_SAFE_INTEGER, lingers);
+  return !lately.some(({ learner: said = "" }) => ashamed.test(said) || isTroubled(said));
+}
 
 /** The correction that comes before the coach's answer, if the learner has chosen that in the settings. */
 export function immediateCorrection(context: BackendContext, { learner }: ChatSession, words: string): string[] {

@@ -18,7 +18,7 @@ export function scriptedWishes(context: BackendContext, session: ChatSession, wo
   const understood = wishIn(context, session, words);
   // A subject that has just been named comes first.
   const goesOn = understood.memory?.thread === session.notes.coach.thread;
-  return { declines, invites: goesOn && isGoodMoment(words), ...understood };
+  return { declines, invites: goesOn && isGoodMoment(context, session), ...understood };
 }
 
 function wishIn(context: BackendContext, session: ChatSession, words: string): Understood {

@@ -9,7 +9,7 @@ import { dueLead } from "../free-chat/leads/due-lead";
 import { prepareAhead } from "../free-chat/reviews/prepare-ahead";
 import { reviewContext } from "../free-chat/reviews/session-review";
 import { sessionAnswer } from "../free-chat/session-answer";
-import { keepTurn, type Turn } from "../free-chat/turns";
+import { keepTurn } from "../free-chat/turns";
 import { saidUpTo } from "../free-chat/typed-question";
 import type { SpokenTurn } from "./spoken-turn";
 
@@ -34,13 +34,14 @@ export function findGoodMoment(
   judged().catch(() => {});
 }
 
-function isGoodAfter({ mind }: BackendContext, { notes }: ChatSession, last: Turn | undefined): boolean {
-  return mind.isGoodMoment ? notes.goodMoment === last?.request : isGoodMoment(last?.learner ?? "");
+function isGoodAfter(context: BackendContext, session: ChatSession): boolean {
+  if (!context.mind.isGoodMoment) return isGoodMoment(context, session);
+  return session.notes.goodMoment === lastTurn(context, session)?.request;
 }
 
 /** In a quiet moment of a voice conversation the coach brings up what is due. */
 export function invitedBetweenTurns(context: BackendContext, session: ChatSession) {
-  const isGood = isGoodAfter(context, session, lastTurn(context, session));
+  const isGood = isGoodAfter(context, session);
   const lead = isGood ? dueLead(context, session) : undefined;
   if (!lead?.words) return answer(context, session);
   const request = randomUUID();

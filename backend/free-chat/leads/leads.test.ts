@@ -77,6 +77,15 @@ test.each([
   expect(asked).toEqual(expected);
 });
 
+test("nothing is brought up while the talk may still be about something sad", async () => {
+  const learner = await chattingLearner(backend);
+  const other = await chattingLearner(backend);
+  const [answers] = await untilAsked(other);
+  for (let turn = 1; turn < answers - 1; turn++) await learner.say("I like it.");
+  await learner.say("My mother died.");
+  expect((await untilAsked(learner))[0]).toBe(4);
+});
+
 test("whoever knows all that there is gets something to do", async () => {
   const learner = await chattingLearner(backend);
   knowsApp(backend, learner);
