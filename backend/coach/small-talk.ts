@@ -201,8 +201,8 @@ export const smallTalk = {
     say: [
       [
         [
-          "I speak only English, but there are translations under Native captions in the chat settings.",
-          "我只说英语，不过聊天设置的“母语对照”里有翻译。",
+          "I speak only English, but with Native captions in the chat settings you can read my words and a translation.",
+          "我只说英语，不过打开聊天设置里的“母语对照”，就能看到我说的话和翻译。",
         ],
       ],
     ],

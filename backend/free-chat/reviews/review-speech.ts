@@ -129,13 +129,15 @@ function answerBeside(plan: Plan): string | undefined {
   const itself = isTry ? undefined : aboutItself(said);
   if (itself) return itself;
   // The sentence comes once more anyway.
-  if (!isTry && heard(said, ["repeat"])) return undefined;
+  if (!isTry && wantsItAgain(said)) return undefined;
   const asked = sentences(said).filter((text) => withoutQuestions(text, point.improved) !== text.trim());
-  if (isTry && asked.every((question) => isAnswered(question, point))) return undefined;
+  if (isTry && asked.every((question) => isAnswered(question, point) || wantsItAgain(question))) return undefined;
   const wantsRule = asked.length === 0 || asksForRule.test(said) || heard(said, needsHelp) !== undefined;
   if (wantsRule) return point.explanation;
   return sameToYou.test(said) ? spoken(onlyProgram) : noAnswer;
 }
+
+const wantsItAgain = (said: string) => heard(said, ["repeat"]) !== undefined;
 
 /** How a try went answers "Is that right?", but not "Is “more tall” right?" */
 const isAnswered = (question: string, { improved }: FreeChatReviewPoint) =>
@@ -164,7 +166,9 @@ function feedback({ notes }: ChatSession, plan: Plan): string[] {
       if (mistake) return almost(mistake.better);
       if (!repeats && assessment.kind !== "supported_success") return [spoken(reviewSpeech.wellUsed)];
       // "Exactly right!" would sound like a yes to what they ask beside it.
-      if (answerBeside(plan) !== noAnswer && !wordsToldApart(plan.said ?? "")) return [spoken(reviewSpeech.right)];
+      if (answerBeside(plan) !== noAnswer && !wordsToldApart(plan.said ?? "") && !wantsItAgain(plan.said ?? "")) {
+        return [spoken(reviewSpeech.right)];
+      }
       return [spoken(reviewSpeech.thisIsRight, { better: closed(repeats ? point.improved : quote) })];
     case "needs_work":
       if (!isOwn) return almost(point.improved);
