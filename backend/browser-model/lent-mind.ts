@@ -48,6 +48,7 @@ function mindOf(pages: LendingPages, { ears, reach }: Senses): Mind {
   return {
     ears,
     reach,
+    isLent: true,
     get writes() {
       return whileThere(pages.writes);
     },

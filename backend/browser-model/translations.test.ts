@@ -1,15 +1,16 @@
-import { expect, test } from "vitest";
+import { expect, test, vi } from "vitest";
 import { createBackend } from "../backend";
 import { chattingLearner } from "../free-chat/chatting-learner.fixture";
+import { articleById } from "../library/library";
 import { Browsers } from "./browsers";
 import { lentMind } from "./lent-mind";
 
 const browsers = new Browsers(() => {});
 
 /** A page whose browser translates into some languages; one that knows all but is silent sleeps. */
-function opens(name: string, languages: readonly string[], isSilent = false) {
+function opens(name: string, languages: readonly string[], isSilent = false, browser = "at home") {
   const asked: string[] = [];
-  const page = browsers.open("at home", (message) => {
+  const page = browsers.open(browser, (message) => {
     if (message.type !== "translate" || isSilent) return;
     const { id, texts, language } = message;
     asked.push(...texts);
@@ -45,5 +46,33 @@ test("a page translates that can, and what it has translated stays when it is cl
   expect([await translation("I like soup."), await translation("I like tea.")]).toEqual(["Spanish: I like soup.", 429]);
   opens("Next", ["es"]).lends();
   expect(await translation("I like tea.")).toBe("Next: I like tea.");
+  await backend.close();
+});
+
+test("what everybody reads is translated for each learner by their own browser, and nobody waits for another's", async () => {
+  const backend = createBackend({ mind: lentMind(browsers) });
+  const [silent, quick, none] = [
+    await chattingLearner(backend),
+    await chattingLearner(backend),
+    await chattingLearner(backend),
+  ];
+  for (const [place, { ask, email }] of [silent, quick, none].entries()) {
+    await ask("languages", { nativeLanguage: "es", targetLanguage: "en" });
+    browsers.signedIn(`browser ${place}`, { owner: email, signIn: "" });
+  }
+  const pages = [opens("Silent", ["es"], true, "browser 0"), opens("Quick", ["es"], false, "browser 1")];
+  const nothing = opens("None", [], false, "browser 2");
+  for (const page of [...pages, nothing]) page.lends();
+
+  // The list has today's articles translated ahead.
+  await silent.ask("daily/articles?level=A1");
+  const { articles } = await quick.ask("daily/articles?level=A1");
+  const [{ english: text } = { english: "" }] = articleById(articles[0].id).sentences;
+  await vi.waitFor(() => expect(pages[1]?.asked).toContain(text));
+  const waiting = silent.request("translate", { text });
+  expect((await quick.ask("translate", { text })).translation).toBe(`Quick: ${text}`);
+  expect((await none.request("translate", { text })).status).toBe(429);
+  for (const page of pages) page.close();
+  await waiting;
   await backend.close();
 });

@@ -16,14 +16,16 @@ const patience = 4_000;
 
 /**
  * Texts in the languages of the learners. What was translated once is kept until another model translates: the
- * library's and the coach's own sentences for everybody, all others for their learner alone.
+ * library's and the coach's own sentences for everybody, all others for their learner alone, and so is all that their browser
+ * has translated.
  */
 export class Translator {
   readonly #sql: BackendContext["sql"];
   readonly #mind: BackendContext["mind"];
   readonly #asked = new SingleFlight<void>();
   readonly #queued = new SingleFlight<void>();
-  readonly #queue = new SerialChain();
+  /** One for each learner whose own browser translates, and one for all others. */
+  readonly #queues = new Map<string | null, SerialChain>();
   /** The request that nobody waits for, until somebody does. */
   #ahead: { key: string; awaited: AbortController } | undefined;
 
@@ -84,12 +86,15 @@ export class Translator {
         // Meanwhile, somebody may have opened the text.
         if (this.#missing(learner, group, language).length === 0) continue;
         const awaited = new AbortController();
-        this.#ahead = { key: keyOf(learner, group, language), awaited };
+        this.#ahead = { key: this.#keyOf(learner, group, language), awaited };
         await this.#ask(learner, group, language, { awaited: awaited.signal, madeRoom: 0 });
       }
     };
+    const lender = this.#mind.isLent ? learner : null;
+    const queue = this.#queues.get(lender) ?? new SerialChain();
+    this.#queues.set(lender, queue);
     // What fails is asked for again by who reads it.
-    this.#queued.run(() => this.#queue.run(translated), JSON.stringify([language, texts])).catch(() => {});
+    this.#queued.run(() => queue.run(translated), JSON.stringify([lender, language, texts])).catch(() => {});
   }
 
   /** What isn't translated yet, as it is asked for. */
@@ -113,7 +118,7 @@ export class Translator {
   }
 
   #ask(learner: string, texts: readonly string[], language: string, search?: Search): Promise<void> {
-    const key = keyOf(learner, texts, language);
+    const key = this.#keyOf(learner, texts, language);
     if (!search && this.#ahead?.key === key) this.#ahead.awaited.abort();
     return this.#asked.run(async () => {
       const translated = async () => this.#mind.translate?.(texts, language, search);
@@ -123,20 +128,23 @@ export class Translator {
         const translation = translations[place];
         if (!translation) continue;
         this.#sql.run`
-          insert or replace into translations values (${source}, ${language}, ${ownerOf(learner, texts)}, ${translation})`;
+          insert or replace into translations values (${source}, ${language}, ${this.#ownerOf(learner, texts)}, ${translation})`;
       }
     }, key);
   }
+
+  /**
+   * If one of some texts is the learner's own, all translations are kept for them alone: their words may have told the model
+   * how to translate the others.
+   */
+  #ownerOf(learner: string, texts: readonly string[]): string | null {
+    return texts.every(isPublic) && !this.#mind.isLent ? null : learner;
+  }
+
+  #keyOf(learner: string, texts: readonly string[], language: string): string {
+    return JSON.stringify([this.#ownerOf(learner, texts), language, texts]);
+  }
 }
-
-/**
- * If one of some texts is the learner's own, all translations are kept for them alone: their words may have told the model how
- * to translate the others.
- */
-const ownerOf = (learner: string, texts: readonly string[]) => (texts.every(isPublic) ? null : learner);
-
-const keyOf = (learner: string, texts: readonly string[], language: string) =>
-  JSON.stringify([ownerOf(learner, texts), language, texts]);
 
 const isPublic = (text: string) => sentences(text).every((sentence) => fixedPhrases.has(sentence.trim()));
 

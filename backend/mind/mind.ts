@@ -47,6 +47,8 @@ export type Mind = {
   leavesCards?(wish: RecognitionIntent["id"] | undefined): boolean;
   /** Puts texts that belong together into another language, each in its place. Without it, only the phrase book serves. */
   translate?(texts: readonly string[], language: string, search?: Search): Promise<(string | undefined)[]>;
+  /** The learner's own browser lends what there is: it serves nobody else. */
+  readonly isLent?: boolean;
   /** The name of the model that translates: with another one, all is translated anew. */
   translator?: string;
   /** Whether answers in the learner's own words do what was asked. */
