@@ -1,5 +1,5 @@
 import { expect, test } from "vitest";
-import { meantWords } from "./heard-sentence";
+import { meantWords, withArticles } from "./heard-sentence";
 
 const bus = "I go to work by bus.";
 const buy = "I don't want to buy it.";
@@ -26,4 +26,16 @@ test.each([
   ["We have two dogs.", ["We have two dog.", "We have too dogs."]],
 ])("what may be the learner's own mistake stays: %s", (sentence, tries) => {
   expect(tries.map((heard) => meantWords(heard, sentence))).toEqual(tries);
+});
+
+const hotel = "I have worked in a hotel for three years.";
+
+test.each([
+  ["I have worked in hotel for three years.", hotel, "I work in a hotel since three years.", true],
+  ["I have worked in hotel for two years.", hotel, "I work in a hotel since three years.", false],
+  ["I want to buy car.", "I want to buy a car.", "I want buy car.", false],
+  ["I have old car.", "I have an old car.", "I have a old car.", false],
+  ["I go by the bus.", "I go by bus.", "I goes by bus.", false],
+])("“%s” for “%s”, after “%s”: an article was lost by the ears: %s", (heard, sentence, own, isLost) => {
+  expect(withArticles(heard, sentence, own)).toBe(isLost ? sentence : heard);
 });

@@ -1,4 +1,4 @@
-import { says, shareOf } from "./same-answers";
+import { says, shareOf, spokenForm } from "./same-answers";
 
 /**
  * What a learner who repeats a sentence meant to say. Ears write blanks and hyphens where nobody can hear any; all else
@@ -8,6 +8,17 @@ export function meantWords(heard: string, sentence: string): string {
   const said = withoutBye(heard, sentence);
   return says(said, sentence) ? said : respaced(said, sentence);
 }
+
+/** Ears lose a short “a” or “the”: if nothing else is missing, it was said by whoever said it in their `own` sentence, too. */
+export function withArticles(heard: string, sentence: string, own: string): string {
+  const isOwn = articlesIn(own).join() === articlesIn(sentence).join();
+  const isLost = articlesIn(heard).length < articlesIn(sentence).length;
+  return isOwn && isLost && withoutArticles(heard) === withoutArticles(sentence) ? sentence : heard;
+}
+
+const articles = /\b(?:an?|the) /g;
+const articlesIn = (text: string) => spokenForm(text).match(articles) ?? [];
+const withoutArticles = (text: string) => spokenForm(text).replace(articles, "");
 
 /** A learner who says most of a sentence isn't leaving: their "bye" was the sentence's "by" or "buy", or nothing. */
 export function withoutBye(heard: string, sentence: string): string {

@@ -12,7 +12,7 @@ import type {
   FreeChatReviewState,
 } from "../../../src/learning/review/review-records";
 import { applyFreeChatReview, INITIAL_REVIEW_STATE } from "../../../src/learning/review/review-transitions";
-import { meantWords, withoutBye } from "../../coach/corrections/heard-sentence";
+import { meantWords, withArticles, withoutBye } from "../../coach/corrections/heard-sentence";
 import { sameSentence } from "../../coach/corrections/same-answers";
 import { putAgain } from "../../coach/memory";
 import type { BackendContext } from "../../context";
@@ -147,8 +147,9 @@ export function saysSentenceInHand(session: ChatSession, words: string): boolean
 export function meantInPractice(session: ChatSession, heard: string): string {
   const point = pointInHand(session);
   if (!point) return heard;
-  const meant = session.notes.review?.promptMode === "application" ? withoutBye : meantWords;
-  return meant(heard, point.improved);
+  const { original, improved } = point;
+  if (session.notes.review?.promptMode === "application") return withoutBye(heard, improved);
+  return withArticles(meantWords(heard, improved), improved, original);
 }
 
 function pointInHand({ notes }: ChatSession): FreeChatReviewPoint | undefined {
