@@ -11,6 +11,7 @@ test.each([
   ["In my city people is always in a hurry", "city people are always"],
   ["I am very agree with happy endings", "I really agree"],
   ["When I was a child I have written many stories", "I wrote many stories"],
+  ["When I will get my suitcase back?", "will I get"],
   ["My dad don't want go there, he say tea is enough", "don't want to go", "he says tea"],
 ])("of “%s”, a review shows what is sure, with the words around it", (said, ...better) => {
   expect(slipsAlone(said).map((slip) => slip.better)).toEqual(better);
@@ -29,6 +30,7 @@ test("right sentences have none, nor those in which something else close by woul
     "We had a five day and four night tour.",
     '"He don\'t know nothing" is a line from a song.',
     "When you think of home what do you see?",
+    "What you are saying is that it's free?",
     "Yesterday I have go to the doctor.",
     "My father he 60 years old.",
   ];

@@ -49,7 +49,7 @@ export function slipsAlone(said: string): Mistake[] {
   return changesIn(said, whole).flatMap((change) => {
     const [first, ...more] = new Set(touched.filter((other) => overlap(change, other)).map(({ lesson }) => lesson));
     if (!first || !change.said.includes(" ") || stillWrong.test(change.better)) return [];
-    const begins = /^\p{Lu}/u.test(change.said);
+    const begins = /^(?!I\b)\p{Lu}/u.test(change.said);
     const better = begins ? change.better.replace(/^./u, (letter) => letter.toUpperCase()) : change.better;
     return { said: change.said, better, lesson: first, moreLessons: more };
   });

@@ -68,6 +68,8 @@ const owned = any(`
   baby bike boyfriend brother car cat computer daughter dog flat girlfriend house husband idea job phone problem
   question sister son ticket umbrella wife`);
 
+const auxiliaries = "am|are|can|could|is|should|was|were|will|would";
+
 /** "I am stronger since last year" is fine. */
 const sinceWhen = `^(?!.*\\b(?:have|has)\\b).*\\bsince (?:${span}|\\w+ (?:months|years)|(?:19|20)\\d\\d)\\b`;
 
@@ -249,6 +251,11 @@ export const slips: readonly Slip[] = [
   aloneIf(
     phrase("word_order", "^(how|what|when|where|why) (you|they|we) (?=[^,]*\\?$)", "$1 do $2 "),
     "^(?!when)(?!.*\\b(?:are|do|does|is|will)\\b)",
+  ),
+  phrase(
+    "word_order",
+    `^(how|what|when|where|why) (I|you|he|she|it|we|they) (${auxiliaries}) (?!.*\\b(?:${auxiliaries}|did|do|does)\\b)(?=[^,]*\\?$)`,
+    "$1 $3 $2 ",
   ),
   phrase(
     "word_order",
