@@ -1,9 +1,11 @@
+import { randomUUID } from "node:crypto";
 import { mkdtempSync, readdirSync, readFileSync, rmSync } from "node:fs";
 import { tmpdir } from "node:os";
 import { join } from "node:path";
 import { afterAll, expect, test, vi } from "vitest";
 import { type Backend, createBackend } from "./backend";
 import { DAY_MS } from "./calendar";
+import type { Mind } from "./mind/mind";
 import { scriptedMind } from "./mind/scripted-mind";
 import { assess } from "./shell/knowledge";
 import { languagePoints } from "./shell/lesson-content";
@@ -92,25 +94,53 @@ test("a code to set a new password ends with the account", async () => {
   expect((await ask("auth/password-reset", reset)).status).toBe(404);
 });
 
-test("whoever deletes their account while a model works for them is signed out, and nothing breaks", async () => {
-  let answer = () => {};
-  const thinking = new Promise<void>((resolve) => (answer = resolve));
-  const asked = vi.fn();
-  const translate = async (texts: readonly string[]) => {
-    asked();
-    await thinking;
-    return [...texts];
+/** A mind that begins each answer and ends it when it may. */
+function slowMind() {
+  let end = () => {};
+  const mayEnd = new Promise<void>((resolve) => (end = resolve));
+  const hasBegun = vi.fn();
+  const mind: Mind = {
+    ...scriptedMind,
+    translate: async (texts) => {
+      hasBegun();
+      await mayEnd;
+      return [...texts];
+    },
+    understands: async ({ question }) => {
+      question().show?.("Well,");
+      hasBegun();
+      await mayEnd;
+      return { coach: "Well, yes." };
+    },
   };
+  return { mind, hasBegun, end };
+}
+
+test.each([
+  ["translates", "translate", { text: "I have a cat.", nativeLanguage: "es" }],
+  [
+    "answers about an article",
+    "daily/articles/swifts-a1/ask-stream",
+    { sessionId: randomUUID(), requestId: randomUUID(), currentInput: { content: "Why do they fly?" } },
+  ],
+])("whoever deletes their account while a model %s is signed out, and nothing breaks", async (_, path, body) => {
+  const { mind, hasBegun, end } = slowMind();
   const lines: string[] = [];
-  const log = (line: string) => void lines.push(line);
-  const on = createBackend({ mind: { ...scriptedMind, translate }, log });
+  const terminal = vi.spyOn(console, "error").mockImplementation((line) => void lines.push(String(line)));
+  const on = createBackend({ mind, log: (line) => void lines.push(line) });
   const { accessToken } = await signUp("leaving@example.com", on);
-  const translation = ask("translate", { text: "I have a cat.", nativeLanguage: "es" }, accessToken, { on });
-  await vi.waitFor(() => expect(asked).toHaveBeenCalled());
+  const answer = (async () => {
+    const headers = { Authorization: `Bearer ${accessToken}` };
+    const request = { method: "POST", headers, body: JSON.stringify(body) };
+    const response = await on.fetch(new Request(`http://localhost/api/mobile/v1/${path}`, request));
+    return (await response.text()).trim().split("\n").at(-1) ?? "";
+  })();
+  await vi.waitFor(() => expect(hasBegun).toHaveBeenCalled());
   await ask("account", { confirm: "DELETE" }, accessToken, { method: "DELETE", on });
-  answer();
-  expect((await translation).status).toBe(401);
+  end();
+  expect(JSON.parse(await answer)).toMatchObject({ error: "Please sign in again" });
   expect(lines).toEqual([expect.stringContaining("One-time code")]);
+  terminal.mockRestore();
   await on.close();
 });
 

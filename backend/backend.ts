@@ -10,7 +10,6 @@ import { ApiError } from "../src/api/api-error";
 import { authorizationPage } from "./accounts/authorization-page";
 import { OneTimeCodes } from "./accounts/codes";
 import { accountDeletion } from "./accounts/deletion";
-import { signInAgain } from "./accounts/sessions";
 import { signInRoutes } from "./accounts/sign-in-routes";
 import { signedIn } from "./accounts/signed-in";
 import { testRuns } from "./accounts/test-runs";
@@ -22,6 +21,7 @@ import { Clock } from "./clock";
 import type { BackendContext, LearnerEnv, TopicEngine } from "./context";
 import { routes as conversations } from "./conversations/routes";
 import { openDatabase } from "./database";
+import { failureToTell } from "./failure-to-tell";
 import { Faults } from "./faults";
 import { routes as freeChat } from "./free-chat/routes";
 import { routes as history } from "./history/routes";
@@ -138,14 +138,8 @@ export function createBackend(options: BackendOptions = {}): Backend {
     throw new ApiError("This backend doesn't offer that yet.", 404);
   });
   if (options.app) site.use(compress(), serveStatic({ root: options.app, onFound: cacheByName }));
-  // It may have been deleted while a model thought about what was asked.
-  const accountIsGone = (learner?: string) =>
-    learner !== undefined && !sql.get`select 1 from learners where email = ${learner}`;
   site.onError((error, c) => {
-    const { message, status, code, maxSeconds } = failureToTell(error, accountIsGone(c.get("learner")));
-    // Whoever has hung up ends the work for them, which is no fault.
-    const hungUp = (error.cause ?? error) === c.req.raw.signal.reason;
-    if (status >= 500 && !hungUp) context.log(`${c.req.method} ${c.req.path}: ${error.stack}`);
+    const { message, status, code, maxSeconds } = failureToTell(context, c, error);
     return c.json({ error: message, code, maxSeconds }, status as ContentfulStatusCode);
   });
 
@@ -169,11 +163,6 @@ export function createBackend(options: BackendOptions = {}): Backend {
       database.close();
     },
   };
-}
-
-function failureToTell(error: Error, accountIsGone: boolean): ApiError {
-  if (error instanceof ApiError) return error;
-  return accountIsGone ? signInAgain() : new ApiError("Something went wrong. Please try again.", 500);
 }
 
 function refuseLargeBody(): never {

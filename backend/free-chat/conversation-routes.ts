@@ -48,6 +48,7 @@ export function conversationRoutes(context: BackendContext): Hono<LearnerEnv> {
     const words = writtenWords(body.user);
     if (!request || !words) throw new ApiError("This message can't be sent.", 400);
     return ndjson(
+      context,
       c,
       (async function* () {
         const reply = takeTypedTurn(context, session, request, words);

@@ -80,8 +80,8 @@ export function routes(context: BackendContext): Hono<LearnerEnv> {
     const session = findPastSession(context, learner, id);
     const said = (session?.messages ?? []).filter(isOwnWords).map(({ content }) => content);
     if (!session || !said.some((words) => words.trim()))
-      return ndjson(c, [{ type: "done", data: { nothingNew: true } }]);
-    return ndjson(c, reviewed(context, learner, session, { said, brief }));
+      return ndjson(context, c, [{ type: "done", data: { nothingNew: true } }]);
+    return ndjson(context, c, reviewed(context, learner, session, { said, brief }));
   });
 
   return routes;

@@ -77,6 +77,7 @@ export function dailyRoutes(context: BackendContext, narrations: Narrations): Ho
     if (!answers) throw new ApiError("These answers can't be checked.", 400);
     const level = preferencesOf(context, c.get("learner")).freeChatLevel;
     return ndjson(
+      context,
       c,
       checkedRecap(article, answers, (written, standard) => context.mind.judge(written, { level, ...standard })),
     );

@@ -57,7 +57,7 @@ export function turnRoutes(context: BackendContext): Hono<LearnerEnv> {
       }
       yield { type: "done", data };
     };
-    return ndjson(c, await begun(events()));
+    return ndjson(context, c, await begun(events()));
   });
 
   routes.post("text-voice/turn", async (c) => {

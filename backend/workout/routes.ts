@@ -24,7 +24,7 @@ export function routes(context: BackendContext): Hono<LearnerEnv> {
   routes.post("correction-workout/rounds", async (c) => {
     const learner = c.get("learner");
     const { afterId } = await requestBody(c);
-    return ndjson(c, prepared(learner, afterId));
+    return ndjson(context, c, prepared(learner, afterId));
   });
 
   async function* prepared(learner: string, afterId: unknown): AsyncGenerator<WorkoutEvent> {

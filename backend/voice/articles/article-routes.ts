@@ -175,7 +175,7 @@ export function articleRoutes(context: BackendContext): Hono<LearnerEnv> {
       const extensions = say === spoken(comfort) ? [] : questionsToTap(article, [...before, asked]);
       yield { type: "done", answer: { say, extensions } };
     };
-    return ndjson(c, await begun(events()));
+    return ndjson(context, c, await begun(events()));
   });
 
   return routes;
