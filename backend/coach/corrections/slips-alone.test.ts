@@ -11,7 +11,7 @@ test.each([
   ["In my city people is always in a hurry", "city people are always"],
   ["I am very agree with happy endings", "I really agree"],
   ["When I was a child I have written many stories", "I wrote many stories"],
-  ["When I will get my suitcase back?", "will I get"],
+  ["When I will get my suitcase back?", "When will I get"],
   ["My dad don't want go there, he say tea is enough", "don't want to go", "he says tea"],
 ])("of “%s”, a review shows what is sure, with the words around it", (said, ...better) => {
   expect(slipsAlone(said).map((slip) => slip.better)).toEqual(better);

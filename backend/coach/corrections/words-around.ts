@@ -38,6 +38,7 @@ function wordsAfter(rest: readonly Word[]): number {
 /** What has changed from one sentence to the other, each with the words around it, but none from beyond a comma. */
 export function changesIn(said: string, better: string): Change[] {
   const [before, after] = [wordsOf(said), wordsOf(better)];
+  const asksWhen = /^when\b[^,]*\?$/i.test(said);
   const kept = keptWords(before.map(same), after.map(same));
   const ends: [number, number][] = [...kept, [before.length, after.length]];
   const changes = ends.flatMap(([i, j], place) => {
@@ -52,7 +53,7 @@ export function changesIn(said: string, better: string): Change[] {
     let left = 0;
     const isSubject = () => left > 0 && subject.test(before[i - left]?.text ?? "");
     while (left < mostBefore && i - left > 0 && !isSubject() && !border.test(before[i - left - 1]?.text ?? "")) left++;
-    while (left > 0 && leads.test(before[i - left]?.text ?? "")) left--;
+    while (left > 0 && !(asksWhen && left === i) && leads.test(before[i - left]?.text ?? "")) left--;
     const right = wordsAfter(before.slice(endI));
     const last = found.at(-1);
     if (last && (last.to[0] ?? 0) > i - left) {
