@@ -16,7 +16,13 @@ import type { ChatSession } from "./chat-sessions";
 import type { Lead } from "./leads/lead";
 import { mayLead } from "./leads/pace";
 import { choosePoints } from "./reviews/choose-points";
-import { acceptsInvitation, acceptsOffer, invitationsWish, promised } from "./reviews/invitations";
+import {
+  acceptsInvitation,
+  acceptsOffer,
+  type InvitationsWish,
+  invitationsWish,
+  promised,
+} from "./reviews/invitations";
 import { reviewSpeech } from "./reviews/review-speech";
 import { withoutPractisedMistakes } from "./reviews/spontaneous-uses";
 import { toldBefore } from "./told-before";
@@ -36,7 +42,7 @@ export function ordinaryAnswer(context: BackendContext, session: ChatSession, wo
   }
   const { coach, leads } = session.notes;
   const invitations = invitationsWish(session, words);
-  if (invitations) return putAgain(coach, promised(invitations));
+  if (invitations) return promisedBeside(session, invitations);
   const { open } = leads ?? {};
   if (open && open.kind !== "profile") {
     const wish = open.kind === "practice" ? "review" : "accepted";
@@ -53,6 +59,9 @@ export function ordinaryAnswer(context: BackendContext, session: ChatSession, wo
   const { text, ...rest } = withOffer(context, session, answer(coach, words));
   return { ...rest, text: [...immediateCorrection(context, session, words), text].join(" ") };
 }
+
+/** The coach says whether it will invite to practise, and comes back to its question. */
+export const promisedBeside = ({ notes }: ChatSession, wish: InvitationsWish) => putAgain(notes.coach, promised(wish));
 
 /**
  * Where the coach has no answer, it offers to practise instead. A question that the learner hasn't answered yet stays open:

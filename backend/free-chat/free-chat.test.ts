@@ -9,6 +9,7 @@ import { addConversation, changed } from "../conversations/conversations";
 import { offerCards } from "./cards";
 import { sessionOf } from "./chat-sessions";
 import { type ChattingLearner, chattingLearner } from "./chatting-learner.fixture";
+import { invitationsPaused } from "./reviews/invitations";
 import type { SessionAnswer } from "./session-answer";
 import { keepTurn } from "./turns";
 
@@ -83,6 +84,19 @@ test("a practised sentence is offered again once it is due, until the learner wa
   expect(await learner.say("Never ask me that again!")).toContain("I won't suggest anything any more.");
   expect(learner.state.speakingReview).toBeUndefined();
   expect(await comeBackTheNextDay()).not.toContain("Shall we practice it?");
+});
+
+test.each([
+  "Never ask me that!",
+  "No more invitations, please.",
+  "My sister works in a hospital. Don't ask me to practise again.",
+])("“%s” is also understood in the middle of a practice, and ends it", async (words) => {
+  const learner = await chattingLearner(backend);
+  await learner.say("My sister work in a hospital.");
+  await submit(learner, "Can we review my sentences?");
+  expect(await learner.say(words)).toMatch(/^I won't suggest anything any more\..*\?$/);
+  expect(learner.state.stage).toBe("chat");
+  expect(invitationsPaused(backend, learner.email)).toBe(true);
 });
 
 /** Begins a practice, and gives the sentences that it holds. */

@@ -7,8 +7,8 @@ import type { Understood } from "../mind/understood";
 import { askedCard, stillChooses } from "./asked-card";
 import { chosenSubject } from "./cards";
 import type { ChatSession } from "./chat-sessions";
-import { immediateCorrection, isGoodMoment, ordinaryAnswer } from "./conversation";
-import { besideTry, otherSubject, takesLeave, wantsCards, wantsToStop } from "./reviews/assess-try";
+import { immediateCorrection, isGoodMoment, ordinaryAnswer, promisedBeside } from "./conversation";
+import { besideTry, otherSubject, takesLeave, wantsCards, wantsNoInvitation, wantsToStop } from "./reviews/assess-try";
 import { acceptsInvitation, declinesReview, invitationsWish, refusesInvitation } from "./reviews/invitations";
 import { reviewContext } from "./reviews/session-review";
 
@@ -49,6 +49,10 @@ function wishIn(context: BackendContext, session: ChatSession, words: string): U
 function wishInPractice(context: BackendContext, session: ChatSession, words: string): Understood | undefined {
   const review = reviewContext(context, session);
   if (wantsCards(review, words)) return undefined;
+  if (wantsNoInvitation(review, words)) {
+    const { text: coach, memory } = promisedBeside(session, "pause_invitations");
+    return { wish: "pause_invitations", coach, memory };
+  }
   const beside = besideTry(review, words);
   if (wantsToStop(beside)) return { wish: takesLeave(beside) ? "goodbye" : "not_now", coach: "" };
   const subject = otherSubject(review, words);

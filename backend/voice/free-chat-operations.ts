@@ -166,9 +166,9 @@ function answerToOffer(
   return { recognitionExecution: inTheReply, nativeOnboarding: { onboarding } };
 }
 
-/** Who wants no more invitations declines the open one, too, and still gets a review when they ask for one. */
+/** Who wants no more invitations declines the open one, too, or ends the practice, and still gets one when they ask for it. */
 function invitations(context: BackendContext, session: ChatSession, wish: InvitationsWish): SpokenPreferenceReceipt {
-  const declines = wish === "pause_invitations" && session.notes.review?.status === "offered";
+  const declines = wish === "pause_invitations" && (session.notes.review?.status ?? "chat") !== "chat";
   const exchange = { request: "", learner: "", coach: "" };
   if (declines)
     noted(context, session, decided(context, session, { action: "decline", requested: true, points: [] }, exchange));

@@ -8,12 +8,12 @@ import { answerToDespair, farewell, smallTalk, type Wish } from "../coach/small-
 import type { BackendContext } from "../context";
 import { askedCard } from "../free-chat/asked-card";
 import { type ChatSession, sessionOf } from "../free-chat/chat-sessions";
-import { ordinaryAnswer, withoutCards } from "../free-chat/conversation";
+import { ordinaryAnswer, promisedBeside, withoutCards } from "../free-chat/conversation";
 import { connectionInstructions } from "../free-chat/instructions";
 import { wantsToKnow } from "../free-chat/leads/about-learner";
 import { dueLead } from "../free-chat/leads/due-lead";
 import { readableAfter } from "../free-chat/readable-talk";
-import { assessedTry, wantedPace, wantsCards } from "../free-chat/reviews/assess-try";
+import { assessedTry, wantedPace, wantsCards, wantsNoInvitation } from "../free-chat/reviews/assess-try";
 import { acceptsInvitation, invitationsWish, refusesInvitation } from "../free-chat/reviews/invitations";
 import { type Plan, reviewSpeech, reviewWords, sentenceInHand } from "../free-chat/reviews/review-speech";
 import { meantInPractice, reviewContext, saysSentenceInHand } from "../free-chat/reviews/session-review";
@@ -83,6 +83,8 @@ function wishOf(context: BackendContext, session: ChatSession, words: string): R
   if (point && !wantsCards(reviewContext(context, session), words)) {
     const pace = speechRate(wantedPace(reviewContext(context, session), words), evidence);
     if (pace) return pace;
+    if (wantsNoInvitation(reviewContext(context, session), words))
+      return { id: "pause_invitations", parameters: {}, evidence };
     return assessedTry(reviewContext(context, session), words)?.action === "finish"
       ? { id: "decline_review", parameters: { action: "finish" }, evidence }
       : { id: "practice_review", parameters: { quote: evidence, source: point.sourceId }, evidence };
@@ -118,6 +120,8 @@ function talk(context: BackendContext, session: ChatSession, words: string): str
   const isPractising = session.notes.review?.status === "practice";
   const pace = isPractising && wantedPace(reviewContext(context, session), words);
   if (pace) return `${spoken(smallTalk[pace].say[0] ?? [])} ${sentenceInHand(context, session)}`;
+  if (isPractising && wantsNoInvitation(reviewContext(context, session), words))
+    return promisedBeside(session, "pause_invitations").text;
   return withoutCards(ordinaryAnswer(context, session, words)).text || spoken(reviewSpeech.notNow);
 }
 

@@ -249,6 +249,15 @@ test("who asks for another pace in a practice gets it, and then their sentence a
   expect((await type("I want to go back to the chat.")).assistant).toMatch(/^Let's end the practice here\./);
 });
 
+test("who never wants to be asked to practise can say so in the middle of a practice, which ends", async () => {
+  const learner = await chattingLearner(backend);
+  const { type } = await talking(learner);
+  await type("My sister have a car.");
+  await type("Can we practise my sentences?");
+  expect((await type("Never ask me that.")).assistant).toMatch(/^I won't suggest anything any more\./);
+  expect((await learner.visit()).stage).toBe("chat");
+});
+
 test.each([
   ["make it easier", "update_preferences", { level: "A1", balance: null }, "already. It is the easiest"],
   ["more Chinese", "update_preferences", { level: null, balance: "more" }, "write to me, I use mostly your language"],

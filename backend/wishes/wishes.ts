@@ -95,7 +95,7 @@ export const inClause = {
   once_more: ["(want )?try( it)?( sentence)? (once more|again|one more( time)?)|再[试来]一[次遍]"],
   only_listen: ["i only want hear|want (only )?hear|只"],
   pause_invitations: [
-    "(never|do not|stop) ((invite|inviting) me( practise)?|(ask|asking) me practise)( again| more)?|别再?邀请",
+    "(never|do not|stop) ((invite|inviting) me( practise)?|(ask|asking) me practise)( again| more)?|no more invitations|别再?邀请",
   ],
   resume_invitations: ["(you (can|may) )?(ask|invite) me( practise)? again"],
 } satisfies Record<string, readonly string[]>;

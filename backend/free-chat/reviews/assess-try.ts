@@ -93,9 +93,18 @@ export function wantedPace(review: FreeChatReviewContext, said: string): "slower
 
 /** What the learner would rather talk about. A sentence of their own is none, though it may say "I want to talk about …". */
 export function otherSubject(review: FreeChatReviewContext, said: string): Thread | undefined {
-  const others = sentences(said).filter((sentence) => !countedReviewAttempt(attemptOf(review, sentence)));
-  return wantedSubject(others.join(""))?.thread;
+  return wantedSubject(withoutTries(review, said))?.thread;
 }
+
+/** Whether the learner never wants to be asked to practise again. */
+export function wantsNoInvitation(review: FreeChatReviewContext, said: string): boolean {
+  return heard(withoutTries(review, said), ["pause_invitations", "never_again"]) !== undefined;
+}
+
+const withoutTries = (review: FreeChatReviewContext, said: string) =>
+  sentences(said)
+    .filter((sentence) => !countedReviewAttempt(attemptOf(review, sentence)))
+    .join("");
 
 /** Whether the learner says goodbye: then the coach asks nothing more. */
 export const takesLeave = (said: string) => heard(said, ["goodbye"]) !== undefined;
