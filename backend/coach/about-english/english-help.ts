@@ -2,7 +2,7 @@ import { mistakesIn } from "../corrections/mistakes";
 import { type Phrase, type Speech, spoken } from "../phrase";
 import { closed, sentences } from "../split-sentences";
 import { threads } from "../threads/all-threads";
-import { explainedWords, isEasiest, meaningOf, phraseIn } from "../words/meaning-of";
+import { englishFor, explainedWords, isEasiest, meaningOf, phraseIn } from "../words/meaning-of";
 import { comesFrom } from "../words/word-forms";
 import { askedMeaning } from "./asked-meaning";
 import { bothAsked, wordsCompared } from "./asked-words";
@@ -126,11 +126,21 @@ function mentions(text: string, known: string): boolean {
 /** Nothing for an English sentence with a name or a word in it that nobody knows here. */
 function inEnglish(text: string): { help: string; answered: boolean } | undefined {
   const answered = !asksForEnglish.test(text);
+  const asked = answered ? undefined : onlyChineseWord(text);
+  const word = asked && (vocabulary.findLast(([, known]) => known === asked)?.[0] ?? englishFor(asked));
+  if (word) return { help: spoken(englishHelp.word, { word, chinese: asked }), answered };
   const [, chinese] = vocabulary.find(([, known]) => mentions(text, known)) ?? [];
   const [plain = ""] = vocabulary.findLast(([, known]) => known === chinese) ?? [];
   if (plain && chinese) return { help: spoken(englishHelp.word, { word: plain, chinese }), answered };
   const mostlyEnglish = answered && (text.match(/[a-z']+/gi) ?? []).length > 3;
   return mostlyEnglish ? undefined : unknownWord(text);
+}
+
+/** What is left of “医院用英语怎么说？” and of "How do you say 医院 in English?" without the question. */
+function onlyChineseWord(text: string): string | undefined {
+  const left =
+    text.replace(/的?(?:英语|英文)|请问|用(?=英)|怎么说|是什么|呢|吗/g, " ").match(/\p{Script=Han}+/gu) ?? [];
+  return left.length === 1 ? left[0] : undefined;
 }
 
 /** "How do you say ...?" */

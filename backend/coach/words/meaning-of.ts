@@ -97,6 +97,20 @@ const easilyFrom = (form: string): string | undefined =>
 /** A "herring" has nothing to do with "her". */
 const formless = new Set("all an and but for her his not off on one our out the".split(" "));
 
+/** By their Chinese: what a word means first goes before what else it may mean, and the easiest words before the others. */
+const inEnglish = new Map<string, string>();
+const senses = explainedWords.map(({ word, chinese }) => ({ word, senses: chinese.split(/[，；]/) }));
+for (const isFirst of [true, false])
+  for (const {
+    word,
+    senses: [first = "", ...others],
+  } of senses)
+    for (const sense of isFirst ? [first] : others) if (!inEnglish.has(sense)) inEnglish.set(sense, word);
+
+/** The English for a Chinese word. Whoever asks for 高兴 means “glad” rather than “delight”. */
+export const englishFor = (chinese: string): string | undefined =>
+  inEnglish.get(`${chinese}的`) ?? inEnglish.get(chinese);
+
 /** Whether nobody needs to have a word explained, in this form or in its plain one. */
 export const isEasiest = (word: string): boolean => [word, ...plainForms(word)].some((plain) => easiest.has(plain));
 
