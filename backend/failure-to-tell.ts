@@ -5,15 +5,14 @@ import type { BackendContext } from "./context";
 
 /** What the learner reads of a failure, whether or not their answer has begun. The terminal shows what went wrong here. */
 export function failureToTell({ sql, log }: BackendContext, c: Context, error: unknown): ApiError {
+  // A refusal is no fault.
+  if (error instanceof ApiError) return error;
   const learner: string | undefined = c.get("learner");
   // It may have been deleted while a model thought about what was asked.
-  const accountIsGone = () => learner !== undefined && !sql.get`select 1 from learners where email = ${learner}`;
-  const told = error instanceof ApiError ? error : accountIsGone() ? signInAgain() : somethingWentWrong();
+  if (learner !== undefined && !sql.get`select 1 from learners where email = ${learner}`) return signInAgain();
   const { cause, stack } = error instanceof Error ? error : new Error(String(error));
-  // Whoever has hung up ends the work for them, which is no fault.
+  // Whoever has hung up ends the work for them, which is no fault, either.
   const hungUp = (cause ?? error) === c.req.raw.signal.reason;
-  if (told.status >= 500 && !hungUp) log(`${c.req.method} ${c.req.path}: ${stack}`);
-  return told;
+  if (!hungUp) log(`${c.req.method} ${c.req.path}: ${stack}`);
+  return new ApiError("Something went wrong. Please try again.", 500);
 }
-
-const somethingWentWrong = () => new ApiError("Something went wrong. Please try again.", 500);
