@@ -8,15 +8,18 @@ import type { Search } from "../mind/right-of-way";
 import { mostAtOnce, type Pace, takeSome } from "../mind/take-some";
 import { beginLook, judged, keepMistakes } from "./kept-mistakes";
 import { inReach, newestWords } from "./newest-words";
-import { keepWordings } from "./taught-wordings";
+import { awaitAnswer, awaitsAnswer, keepWordings, mayAskForWording } from "./taught-wordings";
 
 /** As far as a look goes that nobody waits for. */
 const newest = 15;
 
-/** What nobody has looked at yet; the same words count once. */
+/** What nobody has looked at yet, or only without its answer; the same words count once. */
 function unseen(context: BackendContext, learner: string, heard: readonly Heard[]): Heard[] {
   const different = new Map(heard.map((words) => [words.said, words]));
-  return [...different.values()].filter(({ said }) => judged(context, learner, said) === undefined);
+  return [...different.values()].filter(({ said, reply }) => {
+    const known = judged(context, learner, said);
+    return known === undefined || (known && reply && awaitsAnswer(context, learner, said));
+  });
 }
 
 /** What a practice might hold if somebody looked at it. */
@@ -49,10 +52,12 @@ async function look(
     for (const { said } of some) beginLook(context, learner, said);
     const explain = explanationInstructions(context, learner, { eachChange: true });
     const found = await findMistakes(some, { explain, search });
-    for (const [place, { said }] of some.entries()) {
+    for (const [place, { said, reply }] of some.entries()) {
       const { mistakes, taught = [] } = found[place] ?? {};
-      keepMistakes(context, learner, said, mistakes);
-      keepWordings(context, learner, said, taught);
+      // What was corrected at once stays as the learner has read it.
+      if (judged(context, learner, said) === undefined) keepMistakes(context, learner, said, mistakes);
+      if (reply || !mayAskForWording(said)) keepWordings(context, learner, said, taught);
+      else awaitAnswer(context, learner, said);
       tried.add(said);
     }
   };

@@ -5,6 +5,7 @@ import { sessionOf } from "../free-chat/chat-sessions";
 import { type ChattingLearner, chattingLearner } from "../free-chat/chatting-learner.fixture";
 import { choosePoints, freshPoints } from "../free-chat/reviews/choose-points";
 import { thinkingBackend } from "../mind/thinking-backend.fixture";
+import { recordedLearner } from "../text-voice/recorded-learner.fixture";
 import { keepArticleTurn } from "../voice/articles/article-turns";
 import { voiceLine } from "../voice/voice-line.fixture";
 import { nextRound } from "../workout/workout-rounds";
@@ -90,6 +91,19 @@ test("words are looked at together with their answer: in a topic, the app saves 
   await learner.ask("voice/save", { sessionId, messages, ended: false });
   await lookThrough(backend, learner.email);
   expect(toPractise(learner)).toMatchObject([{ original: "借口", improved: "an excuse" }]);
+});
+
+test("who is corrected at once learns from the answer, too: it is looked at later", async () => {
+  const { ask, chat, open, type } = await recordedLearner(backend);
+  await ask("preferences", { correctionMode: "immediate_and_review" });
+  await open({ topicId: "lost-luggage" });
+  server.asked.length = 0;
+  expect((await type(question)).message.content).toBe(answer);
+  await vi.waitFor(() => expect(toPractise(chat)).toMatchObject([{ original: "借口", improved: "an excuse" }]));
+  await type("I see.");
+  await lookThrough(backend, chat.email);
+  const looks = server.asked.filter(({ form, said }) => form === "mistakes" && said[0]?.content.includes("借口"));
+  expect(looks).toHaveLength(2);
 });
 
 test("a review looks at them so, too", async () => {

@@ -18,8 +18,23 @@ export function createWordingTable({ database }: BackendContext): void {
 
 /** Keeps what the answer to some words has taught, in place of an earlier report. */
 export function keepWordings({ sql }: BackendContext, learner: string, said: string, taught: readonly Wording[]): void {
-  if (taught.length === 0) return;
-  sql.run`insert or replace into taught_wordings values (${learner}, ${said}, ${JSON.stringify(taught)})`;
+  if (taught.length === 0)
+    sql.run`delete from taught_wordings where learner = ${learner} and said = ${said} and wordings = ${unanswered}`;
+  else sql.run`insert or replace into taught_wordings values (${learner}, ${said}, ${JSON.stringify(taught)})`;
+}
+
+/** Some words were looked at before they had an answer. */
+const unanswered = JSON.stringify([]);
+
+/** Takes down that somebody has to look at the answer to these words once it is there. */
+export function awaitAnswer({ sql }: BackendContext, learner: string, said: string): void {
+  sql.run`insert or ignore into taught_wordings values (${learner}, ${said}, ${unanswered})`;
+}
+
+export function awaitsAnswer({ sql }: BackendContext, learner: string, said: string): boolean {
+  const row = sql.get`
+    select 1 from taught_wordings where learner = ${learner} and said = ${said} and wordings = ${unanswered}`;
+  return row !== undefined;
 }
 
 /** All that a learner was taught in this way, by the words with which they asked. */
