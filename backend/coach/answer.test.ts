@@ -54,6 +54,7 @@ test.each([
   ["我今天吃了面条", 'In English, 面条 is "noodles". Do you like to eat alone or with somebody?'],
   ["How do you say 医院 in English?", /^In English, 医院 is "hospital"\./],
   ["“高兴”用英语怎么说？", /^In English, 高兴 is "happy"\./],
+  ["I am a nurse, and 病人 are sometimes angry.", /^In English, 病人 is "patient"\./],
   ["我喜欢我的老师", /^In English, 老师 is "teacher"\./],
   ["My friend 王伟 lives in 上海.", /^(?!In English|I understand English best)/],
   ["I have 25 years 对吗？", /^English says it like this: "I am 25 years old\."/],

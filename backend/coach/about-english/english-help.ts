@@ -126,13 +126,15 @@ function mentions(text: string, known: string): boolean {
 /** Nothing for an English sentence with a name or a word in it that nobody knows here. */
 function inEnglish(text: string): { help: string; answered: boolean } | undefined {
   const answered = !asksForEnglish.test(text);
-  const asked = answered ? undefined : onlyChineseWord(text);
-  const word = asked && (vocabulary.findLast(([, known]) => known === asked)?.[0] ?? englishFor(asked));
+  const mostlyEnglish = answered && (text.match(/[a-z']+/gi) ?? []).length > 3;
+  const asked = onlyChineseWord(text) ?? "";
+  // One character in an English sentence may be a name, and a short answer such as “好” asks for nothing.
+  const lacksWord = !answered || (mostlyEnglish && asked.length > 1);
+  const word = lacksWord && (vocabulary.findLast(([, known]) => known === asked)?.[0] ?? englishFor(asked));
   if (word) return { help: spoken(englishHelp.word, { word, chinese: asked }), answered };
   const [, chinese] = vocabulary.find(([, known]) => mentions(text, known)) ?? [];
   const [plain = ""] = vocabulary.findLast(([, known]) => known === chinese) ?? [];
   if (plain && chinese) return { help: spoken(englishHelp.word, { word: plain, chinese }), answered };
-  const mostlyEnglish = answered && (text.match(/[a-z']+/gi) ?? []).length > 3;
   return mostlyEnglish ? undefined : unknownWord(text);
 }
 
