@@ -32,6 +32,8 @@ export type Reply<Place> = {
     judged?: string;
     /** The sentence that they have just tried to say. */
     tried?: string;
+    /** They would rather talk about something else than the topic. */
+    elsewhere?: boolean;
   };
   place: Place;
   /** Comes into view before the words. */

@@ -123,8 +123,26 @@ test("a wish that only the speech model understands is no answer", () => {
     afterOwnAnswer: expect.stringMatching(nextQuestion),
   });
   expect(heard("Do you sleep here?", "question").afterOwnAnswer).toMatch(same);
-  expect(heard("My cat is ill. Can we talk about her?", "another_topic").afterOwnAnswer).toMatch(/go on here\?$/);
   expect(coach.answer(describing, "My baby is hungry!", { answered: [] }).afterOwnAnswer).toMatch(easier);
+});
+
+test("a speech model talks about something else as long as the learner likes, and then the plan goes on", () => {
+  let { place } = coach.answer(opened, coach.nextLine(opened));
+  const turns: [learner: string, heard: Heard, elsewhere: boolean | undefined, coach: RegExp][] = [
+    ["Can we talk about football?", { wish: { id: "another_topic" }, answered: [] }, true, /^$/],
+    ["No, I like Messi more.", { answered: [] }, true, /^$/],
+    ["Who is the best?", { wish: { id: "question" }, answered: [] }, true, /^$/],
+    ["Slower, please.", { wish: { id: "slower" }, answered: [] }, undefined, /^Of course, I'll speak more slowly\.$/],
+    ["He plays in Miami.", { answered: [] }, true, /^$/],
+    ["Could you tell me where my suitcase is?", { answered: [] }, undefined, same],
+    ["It is black.", { answered: [2] }, undefined, nextQuestion],
+  ];
+  for (const [learner, heard, elsewhere, says] of turns) {
+    const reply = coach.answer(place, learner, heard);
+    expect([learner, reply.knows?.elsewhere]).toEqual([learner, elsewhere]);
+    expect(reply.afterOwnAnswer ?? reply.text).toMatch(says);
+    ({ place } = reply);
+  }
 });
 
 test("a learner with a mind of their own is listened to", () => {

@@ -52,7 +52,8 @@ export function planCoach(topic: PlannedTopic, readsChinese = true): LeadingCoac
 
   function turnAt({ leaving, ...before }: PlanPlace, said: string, heard?: Heard): Turn {
     const settled = settledBy(before, heard ?? toldBesides(before, said));
-    const place = { ...before, answers: before.answers + 1, settled };
+    const elsewhere = before.elsewhere && heard?.answered.length === 0;
+    const place = { ...before, answers: before.answers + 1, settled, elsewhere };
     const answered = { ...place, told: [...(place.told ?? []), said] };
     const step = plan[place.step];
     const wish = heard ? heard.wish : heardWish(said, before.question);
@@ -96,6 +97,14 @@ export function planCoach(topic: PlannedTopic, readsChinese = true): LeadingCoac
     if (heard || !step || (wish && wish.id !== "complaint")) return undefined;
     const fact = factAbout(said);
     return fact === undefined ? undefined : afterAnswer(place, step)(answered, fact);
+  }
+
+  /** A speech model can talk about anything. The plan waits until the learner comes back to it. */
+  function elsewhere({ heard, wish, place }: Turn): Said | undefined {
+    const leaves = heard && wish?.id === "another_topic";
+    if (!leaves && (!place.elsewhere || (wish && byItself.includes(wish.id)))) return undefined;
+    const say = spoken([leaves ? planSpeech.otherTopics : planSpeech.heard]);
+    return { ...ownAnswer({ text: "", place: { ...place, elsewhere: true } }, say), knows: { elsewhere: true } };
   }
 
   /** Answers what isn't about the subject but about the talk itself. */
@@ -288,6 +297,7 @@ export function planCoach(topic: PlannedTopic, readsChinese = true): LeadingCoac
       leavingOrStaying(turn) ??
       triedSentence(turn) ??
       knownToPlan(turn) ??
+      elsewhere(turn) ??
       aboutTheTalk(turn) ??
       understood(turn) ??
       takenUp(turn)
@@ -301,7 +311,7 @@ export function planCoach(topic: PlannedTopic, readsChinese = true): LeadingCoac
       const open = plan[step];
       return open && "practise" in open ? meantWords(heard, open.practise[0]) : heard;
     },
-    led({ leaving, ...place }, words, step = place.step) {
+    led({ leaving, elsewhere, ...place }, words, step = place.step) {
       return led({ ...place, answers: place.answers + 1, told: [...(place.told ?? []), words] }, words, step);
     },
     goOn(place, say) {
@@ -317,6 +327,17 @@ export function planCoach(topic: PlannedTopic, readsChinese = true): LeadingCoac
 }
 
 const farewell = (place: PlanPlace): Said => ownAnswer({ text: "", place, ends: true }, spoken([planSpeech.farewell]));
+
+/** What the coach does in any talk without a word about its subject. */
+const byItself: readonly TalkWish["id"][] = [
+  "start_over",
+  "louder",
+  "slower",
+  "faster",
+  "level",
+  "own_language",
+  "time",
+];
 
 const wantsToStay = (said: string) => heardIn(said, ["go_on", "yes"]) !== undefined;
 /** An answer in the form of a question: "Can I pay by card?" tells how the learner would like to pay. */

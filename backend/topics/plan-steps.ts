@@ -21,6 +21,8 @@ export type PlanPlace = {
   settled?: readonly number[];
   /** They wanted another topic, and were asked whether to stop. */
   leaving?: boolean;
+  /** They talk about something else with a model, until the plan goes on. */
+  elsewhere?: boolean;
 };
 
 export type Said = Reply<PlanPlace>;
@@ -45,7 +47,7 @@ export function planSteps(topic: PlannedTopic) {
     const card = "practise" in step ? sentenceCard(topic, step) : questionCard(topic, step);
     return {
       text: joined(say, question),
-      place: { ...place, put: place.put + 1, question, passedOver: 0 },
+      place: { ...place, put: place.put + 1, question, passedOver: 0, elsewhere: undefined },
       card: first ? card : undefined,
     };
   }
@@ -91,6 +93,7 @@ export function planSteps(topic: PlannedTopic) {
 
   /** Once more the same question, unless it was answered. */
   function again(place: PlanPlace, say: string): Said {
+    if (place.elsewhere) return { text: say, place };
     const last = place.step + 1 >= plan.length;
     if (isSettled(place) && !last) return next(place, say);
     if (isSettled(place) || !plan[place.step]) return askedAll(place, say);

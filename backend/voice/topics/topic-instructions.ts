@@ -88,7 +88,6 @@ const helpFor: { [Id in TalkWish["id"]]?: string } = {
   idea: "Give them a sentence that they could say.",
   complaint: "Take it seriously, and change what they dislike.",
   start_over: "Agree, and do it as they want it, also in another role.",
-  another_topic: "Take up what they say of their reasons or feelings.",
 };
 
 /** For a wish that only a setting can fulfil, where it isn't clear which one: nobody may promise it then. */
@@ -105,6 +104,10 @@ export function leadingTo(words: string, open: string | undefined): string {
   const kept = words.includes('"') ? ", but keep the sentence to repeat as it is" : "";
   return `Then lead over to this in your own words${kept}: ${quoted}`;
 }
+
+/** Has the model talk about what the learner would rather talk about, as it does in writing. */
+const besideTopic = (open: string | undefined) =>
+  `They would rather talk about something else than the topic. Do just that, and ask something about it, or what it should be; more topics are under “Daily”. Only if they want to go back, go on with this: ${JSON.stringify(open)}`;
 
 /** For the reply in which the coach promises to speak slower or faster. */
 const newPace: Readonly<Record<string, string>> = {
@@ -142,10 +145,11 @@ export function replyInstructions(
   const { playbackSpeed, correctionMode, freeChatLevel: level } = preferencesOf(context, learner);
   const pace = newPace[String(settings?.speed)] ?? paceAt(playbackSpeed);
   if (afterwards === undefined) return [pace, sayThis(text)].filter(Boolean).join(" ");
-  const help = wish && ((!settings && inSettings[wish.id]) || helpFor[wish.id]);
-  const { judged, fact, meant, tried } = knows;
+  const { judged, fact, meant, tried, elsewhere } = knows;
   const { scene, inPicture } = topicOf(topic) ?? {};
   const { question } = place as PlanPlace;
+  const wanted = wish && ((!settings && inSettings[wish.id]) || helpFor[wish.id]);
+  const help = wanted ?? (elsewhere ? besideTopic(question) : undefined);
   const shown = picture && inPicture && `The picture shows ${inPicture}.`;
   const useful = wish?.id === "english" ? [shown] : help ? [] : [fact, scene, shown];
   const facts = useful.filter(Boolean).join(" ");
@@ -166,13 +170,13 @@ export function replyInstructions(
     card?.practice && "They now see a short lesson on it.",
     !help && toldOfThemselves(context, learner, { topic, place }),
     help && `Answer as their coach, and as nobody else. ${help}`,
-    !afterwards && "Ask nothing.",
+    !afterwards && !elsewhere && "Ask nothing.",
     ends && !afterwards && "They are leaving: say goodbye.",
     tried &&
       `They have just tried to say ${JSON.stringify(tried)}: tell them in a few words that it was right, or what wasn't yet.`,
     judged && `They mean: ${JSON.stringify(judged)}`,
     said.length > 0 && `All that they have said: ${JSON.stringify(said)}`,
-    correctionMode === "immediate_and_review" && !meant && !help && correctFirst,
+    correctionMode === "immediate_and_review" && !meant && !wanted && correctFirst,
     meant && `If they got this sentence wrong, say it right in passing: ${JSON.stringify(meant)}`,
     facts && `What you know, if it matters: ${facts}`,
     pace,

@@ -159,6 +159,12 @@ test("a speech model is told the pace and the corrections that were asked for, a
   await learner.type("It have a sticker.");
   await learner.save();
   expect(await heard("Did I make mistakes?", "correction")).toContain('["I wait since an hour.","It have a sticker."]');
+  for (const wish of ["another_topic", null] as const) {
+    const aboutFootball = await heard(`I ${wish ? "want talk about" : "likes"} football.`, wish);
+    expect(aboutFootball).toMatch(/something else than the topic\. Do just that/);
+    expect(aboutFootball).toMatch(correctsFirst);
+    expect(aboutFootball).not.toContain("Ask nothing");
+  }
 });
 
 test("the coach explains as the learner wants, and brings in their own life now and then, but not as a stranger", async () => {
