@@ -34,6 +34,7 @@ test.each([
   ["what is the difference between shop and store", /^They mean the same/],
   ["shop and store is the same?", /^They mean the same/],
   ["I look forward to meet or to meeting you?", /^After "look forward to" comes the form with "-ing"/],
+  ["Is it “he shouted to me” or “shouted at me”?", /^You "shout at" somebody because/],
   ["Which is correct? I wait you or I wait for you?", /^Before a thing or a person, say "wait for"/],
   ["When do I use since and when for?", /^"Since" tells when something began/],
   ["When should I use “whom”?", /^"Who" is nearly always right/],

@@ -500,7 +500,7 @@ no, not
 "No" comes before a thing, and "not" before the rest: "I have no time" and "I'm not late".
 no 后面接名词，not 用于其他情况：I have no time，I'm not late。
 
-to, for
+difference, to, for | give, to, for | bring, to, for | send, to, for | go, to, for
 "To" is where something goes, and "for" whom it helps: "I gave it to him, and it's for his sister."
 to 表示给到谁，for 表示为了谁：I gave it to him, and it's for his sister.
 
@@ -923,7 +923,7 @@ help, help with | help, with, in
 You help a person "with" something: "Can you help me with my homework?"
 帮某人做某事用 with：Can you help me with my homework?
 
-angry, with, at | angry, with, on
+angry, with, at | angry, with, on | angry, at, to | angry, with, to
 For a person, "angry with" and "angry at" are both right.
 对人生气，angry with 和 angry at 都对。
 
@@ -1517,7 +1517,15 @@ in two days, after two days | in two weeks, after two weeks | in an hour, after 
 Counted from now, it's "in": "I'll be back in an hour."
 从现在算起用 in：I'll be back in an hour.
 
-at, to
+shout, at, to
+You "shout at" somebody because you're angry, and "shout to" somebody who is far away: "My boss shouted at me."
+生气地吼人用 shout at，对远处的人喊用 shout to：My boss shouted at me。
+
+smile, at, to
+It's "smile at": "She smiled at me."
+对人微笑用 smile at：She smiled at me。
+
+difference, at, to | go, at, to | come, at, to | walk, at, to | drive, at, to | school, at, to
 "At" tells where something is, and "to" where it goes: "I'm at school" and "I go to school".
 at 说在哪里，to 说去哪里：I'm at school，I go to school。
 
