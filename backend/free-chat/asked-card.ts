@@ -1,6 +1,7 @@
 import type { FreeChatCard } from "../../src/learning/cards/practice-modes";
 import { inOneSpelling } from "../../src/learning/one-spelling";
 import { normalizeCardTitle } from "../../src/realtime/protocol/recognition/recognition-actions";
+import { sentences } from "../coach/split-sentences";
 import { heard } from "../wishes/heard";
 import { plainWords } from "../wishes/plain-words";
 import type { ChatSession, OfferedCard } from "./chat-sessions";
@@ -25,13 +26,19 @@ const reason = /(?<=\b(?:the|one|number)\b[\w ]*)\W+(?:because|it)\b.*/s;
 export function askedCard({ notes }: ChatSession, words: string): OfferedCard | undefined {
   const cards = notes.offers?.cards ?? [];
   const said = ` ${plainWords(words)} `;
-  const titled = cards.find(({ title }) => chooses(said.replace(` ${plainWords(title)} `, ` ${offeredCard} `)));
+  const parts = [said, ...sentences(words).flatMap((part) => (choosesAloud.test(part) ? ` ${plainWords(part)} ` : []))];
+  const titled = cards.find(({ title }) =>
+    parts.some((part) => chooses(part.replace(` ${plainWords(title)} `, ` ${offeredCard} `))),
+  );
   const pointed = titled ?? (pointsOut.test(words) ? cardWithWord(cards, said) : undefined);
   if (pointed) return pointed;
   const choice = inOneSpelling(words).trim().replace(reason, "");
   const [, place] = places.find(([name]) => chooses(choice.replace(name, offeredCard))) ?? [];
   return place === undefined ? undefined : cards.at(place);
 }
+
+/** "I choose the kite in a tree! I had one, too." */
+const choosesAloud = /\b(?:i (?:choose|take|want)|i['’]?ll|i will)\b/i;
 
 /** "The kite, please", but not a mere "Nine". */
 const pointsOut = /\b(?:the|please|one)\b/i;

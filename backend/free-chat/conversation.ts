@@ -5,7 +5,7 @@ import { lessonOf } from "../coach/correction-lessons";
 import { mistakesIn } from "../coach/corrections/mistakes";
 import { nextLine, onward, put, putAgain, turnTo } from "../coach/memory";
 import { type Speech, spoken } from "../coach/phrase";
-import { cardWishes, isTroubled, smallTalkIn, takeOne } from "../coach/small-talk";
+import { cardWishes, isTroubled, smallTalkIn, takeOne, tellsMore } from "../coach/small-talk";
 import { closed } from "../coach/split-sentences";
 import type { BackendContext } from "../context";
 import { preferencesOf } from "../learner/stored-preferences";
@@ -51,7 +51,8 @@ export function ordinaryAnswer(context: BackendContext, session: ChatSession, wo
     if (heard(words, ["no", "not_now"])) return put(onward(coach), reviewSpeech.declined);
   }
   const known = toldBefore(context, session.learner, words);
-  if (known) return putAgain(coach, known);
+  // "In small hotels. Do you remember my name?" has answered the coach.
+  if (known) return putAgain(tellsMore(words) ? onward(coach) : coach, known);
   if (stillChooses(session, words)) return { text: spoken([takeOne]), memory: coach };
   // "My mother died." isn't a choice of a subject.
   const chosen = smallTalkIn(words) ? undefined : chosenSubject(session, words);

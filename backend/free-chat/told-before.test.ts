@@ -13,6 +13,9 @@ test("the coach tells what the account shows on a subject, as it stands there no
     /^Your account shows this: "Work and study: I am a nurse in a hospital"\. .*\?$/,
   );
   expect(await say("Do you know my name?")).toMatch(/^I have kept nothing about that\. .*\?$/);
+  const question = (reply = "") => reply.split(". ").at(-1);
+  const asked = question(await say("Do you know my name?"));
+  expect(question(await say("With my sister. Do you know my name?"))).not.toBe(asked);
   expect(await say("What do you know about me?")).toMatch(/nurse.*; Pets: I have two cats"/);
 
   const { revision: expectedRevision } = await ask("chat2/profile");
