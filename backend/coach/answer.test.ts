@@ -1,9 +1,10 @@
 import { expect, test } from "vitest";
 import { chinesePhrases, phrases } from "../free-chat/chinese-phrases";
 import { answer } from "./answer";
-import { type CoachMemory, freshMemory, nextLine, put } from "./memory";
+import { aside, type CoachMemory, freshMemory, nextLine, put } from "./memory";
 import { sentences } from "./split-sentences";
 import { threads } from "./threads/all-threads";
+import { whatNext } from "./threads/what-next";
 
 /** The coach has asked for the best thing that the learner ate today. */
 const { memory: asked } = put(freshMemory);
@@ -17,7 +18,12 @@ test.each([
   ["What is a stew? I ate soup.", /^I can't explain "stew"\. .* alone or with somebody\?$/],
   ["I had soup. What does mean stew?", /^I can't explain "stew"/],
   ["I eat soup, but tell me, have you ever heard of borscht, because I love it", /^I'm a program/],
-  ["I had an exam today and I was so afraid.", /^Thanks for your answer\./],
+  ["I had a meeting today and I was the last one.", /^Thanks for your answer\./],
+  ["Nothing. Today was a terrible day.", /^(I'm sorry to hear that|That isn't easy)\. What helps you/],
+  ["My mother is sick so she stay in the hospital", /^(I'm sorry to hear that|That isn't easy)\./],
+  ["My sister works in the hospital, and my mother is at home.", /^Thanks for your answer\./],
+  ["No. You are not listening", /^(I'm only a small program|Let's stay friendly)/],
+  ["No food please!", /^(Then let's talk about something else|No problem)/],
   ["I had soup, do you know a better one?", /^(I'm sorry, I can't help|That's too difficult)/],
   ["A garden?", /^I never eat/],
   ["I ate soup. Can I ask you something?", "Of course, what is it?"],
@@ -119,6 +125,18 @@ test.each([
   const { text } = answer(asked, words);
   expect(text).toEqual(typeof expected === "string" ? expected : expect.stringMatching(expected));
   expect(sentences(text).filter((sentence) => !chinesePhrases(sentence))).toEqual([]);
+});
+
+test.each([
+  [
+    "Business English, please.",
+    /^I have no questions about that, but about .+\. What would you like to do this weekend\?$/,
+  ],
+  ["My work.", /^Then let's talk about your work\./],
+  ["I like them all.", /^Thank/],
+])("asked what to talk about next: %s", (words, expected) => {
+  const { memory } = put(aside(freshMemory, whatNext));
+  expect(answer(memory, words).text).toMatch(expected);
 });
 
 test.each([

@@ -145,9 +145,12 @@ function turnedTo(memory: CoachMemory, text: string, chosen: Thread | undefined)
 
 /** The learner would like to talk about something of which the coach has nothing to ask. It won't go back to what they left. */
 function withoutSubject(memory: CoachMemory, text: string): Answer | undefined {
-  if (!wantedSubject(text)) return undefined;
+  return wantedSubject(text) && put(aside(changeThread(memory), whatNext), subjectsThereAre(memory));
+}
+
+function subjectsThereAre(memory: CoachMemory): string {
   const [first = "", second = "", third = ""] = otherThreads(memory).map(({ name }) => name[0]);
-  return put(aside(changeThread(memory), whatNext), spoken(onlyAbout, { first, second, third }));
+  return spoken(onlyAbout, { first, second, third });
 }
 
 function helped(memory: CoachMemory, text: string): Answer | undefined {
@@ -223,10 +226,17 @@ function takenUp(memory: CoachMemory, text: string): Answer {
     const thread = wordOf(threadOf(memory), text) ? undefined : threadAbout(text);
     return thread ? put(turnTo(memory, thread.id), [thankYou]) : put(memory, [allRight]);
   }
-  const { toAny } = openQuestion(memory);
+  const open = openQuestion(memory);
+  const { toAny } = open;
   const isPlain = text.split(/\s+/).length <= longestPlainAnswer && !sad.test(text);
+  // "Business English" has been asked for. The coach doesn't ask again: they may have no other wish.
+  const names = open === whatNext && memory.put === 1 && isPlain && !namesNothing.test(text);
+  if (names) return put(changeThread(memory), subjectsThereAre(memory));
   return put(answered(memory), [(isPlain && toAny) || byTurns(thanks, memory)]);
 }
+
+/** "You choose", "Later" and "Nothing special" name no subject. */
+const namesNothing = /\b(?:i|me|you|it|not?|nothing|anything|everything|whatever|later|n['’]t)\b/i;
 
 /** To whoever tells more, a remark of the coach about itself sounds as if it hadn't listened. */
 const longestPlainAnswer = 5;

@@ -74,6 +74,11 @@ const alike: Readonly<Record<string, string>> = {
   number:
     "one two three four five six seven eight nine ten eleven twelve thirteen fifteen twenty thirty fifty hundred thousand 1 2 3 4 5 6 7 8 9 10 15 20 30 50 100 number numbers",
   time: "yesterday week weekend day days year years month months hour hours morning evening afternoon night monday summer winter",
+  trouble:
+    "awful horrible terrible dreadful worst miserable desperate disappointed heartbroken lonely sad upset stressed unhappy depressed ashamed worried scared afraid hopeless",
+  ill: "ill sick fever cancer hospital clinic operation surgery injured accident pain emergency hurt died dying funeral",
+  quarrel:
+    "shout shouted shouts yelled yells scream screamed screams argue argued argument quarrel quarrelled fight fought insulted fired cried crying cry",
   which: "what which who whom whose when where why how whats",
   be: "is are am was were be been",
   do: "do does did",

@@ -70,7 +70,9 @@ export const inClause = {
   how_are_you: ["how are you( today| doing)?|how is it going|how do you do|你好吗"],
   tired: ["i (am|feel) (too )?(tired|exhausted|sleepy)|好?累"],
   sad: [
-    "i (am|feel) (sad|unhappy|angry|stressed|worried|nervous|lonely|scared|sick|ill|bad|depressed)( (about|because of|with) my \\w+)?",
+    "((it|today|yesterday) (was|is) |i (had|have) )?(awful|horrible|terrible|bad|worst) day( today| at work)?",
+    "i feel (alone|down|awful|terrible|horrible)( today)?",
+    "i (am|feel) (sad|unhappy|angry|stressed|worried|nervous|lonely|scared|sick|ill|depressed|desperate|heartbroken)( (about|because of|with) my \\w+)?",
   ],
   loss: [
     `(${lately} )?my (\\w+ )?${living} (died|passed away)( ${lately})?`,

@@ -3,7 +3,7 @@ import type { Thread } from "./thread";
 export const home: Thread = {
   id: "home",
   name: ["your home", "你的家"],
-  myself: ["I live in this app, and it has no windows.", "我住在这个应用里，这里没有窗户。"],
+  myself: ["I live in this app, without windows, neighbours or pets.", "我住在这个应用里，没有窗户、邻居和宠物。"],
   questions: [
     {
       ask: ["What can you see from your window?", "从你的窗户能看到什么？"],
