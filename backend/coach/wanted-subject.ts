@@ -8,7 +8,9 @@ export function wantedSubject(text: string): { thread?: Thread } | undefined {
   const leaves = heard(text, ["another_topic"]);
   const wishes = partsOf(text).filter((part) => leaves || heard(part, ["subject"]));
   if (wishes.length === 0) return undefined;
-  const named = threadAbout(wishes.join(". "));
+  const about = threadAbout(wishes.join(". "));
+  // "I eat alone. Ask me not about food" leaves what it also names.
+  const named = about && leaves && refusedIn(text).includes(about) ? undefined : about;
   return { thread: named ?? (wishes.some((wish) => namedBefore.test(wish)) ? threadAbout(text) : undefined) };
 }
 
@@ -41,6 +43,9 @@ export function threadAbout(text: string): Thread | undefined {
 export const firstAbout = (text: string) => sentences(text).map(threadAbout).find(Boolean);
 
 const partsOf = (text: string) => text.split(/[.,!?;\n]+|\bbut\b/);
+
+const refusedIn = (text: string) =>
+  partsOf(text).flatMap((part) => threadAbout(refused.exec(part)?.[0].replace(/^\S+/, "") ?? "") ?? []);
 
 /** "Something else than food" is anything but that; "Why don't we talk about films?" refuses nothing. */
 const refused = /(?:\b(?:not?|dont|instead of|(?:else|other|different) (?:than|from))|n['’]t)\b(?! (?:we|i|you)\b).*/i;

@@ -25,30 +25,33 @@ const reason = /(?<=\b(?:the|one|number)\b[\w ]*)\W+(?:because|it)\b.*/s;
 /** The card on the learner's screen that they choose, by its title or its place: "My first dog was small" chooses none. */
 export function askedCard({ notes }: ChatSession, words: string): OfferedCard | undefined {
   const cards = notes.offers?.cards ?? [];
-  const said = ` ${plainWords(words)} `;
-  const parts = [said, ...sentences(words).flatMap((part) => (choosesAloud.test(part) ? ` ${plainWords(part)} ` : []))];
+  const clauses = sentences(words).flatMap((sentence) => [sentence, ...sentence.split(/[,;]/).slice(0, 1)]);
+  const parts = [words, ...clauses.filter((clause) => choosesAloud.test(clause) && !refuses.test(words))];
   const titled = cards.find(({ title }) =>
-    parts.some((part) => chooses(part.replace(` ${plainWords(title)} `, ` ${offeredCard} `))),
+    parts.some((part) => chooses(` ${plainWords(part)} `.replace(` ${plainWords(title)} `, ` ${offeredCard} `))),
   );
-  const pointed = titled ?? (pointsOut.test(words) ? cardWithWord(cards, said) : undefined);
+  const pointed = titled ?? (pointsOut.test(words) ? cardWithWords(cards, parts) : undefined);
   if (pointed) return pointed;
   const choice = inOneSpelling(words).trim().replace(reason, "");
   const [, place] = places.find(([name]) => chooses(choice.replace(name, offeredCard))) ?? [];
   return place === undefined ? undefined : cards.at(place);
 }
 
-/** "I choose the kite in a tree! I had one, too." */
+/** "I choose the kite in a tree, I had one, too." */
 const choosesAloud = /\b(?:i (?:choose|take|want)|i['’]?ll|i will)\b/i;
 
 /** "The kite, please", but not a mere "Nine". */
 const pointsOut = /\b(?:the|please|one)\b/i;
 
-/** The card whose title alone has a word by which the learner chooses. */
-function cardWithWord(cards: readonly OfferedCard[], said: string): OfferedCard | undefined {
-  const namedBy = ({ title }: OfferedCard) =>
-    plainWords(title)
+/** The card whose title alone has the words by which the learner chooses: "I'll take the hotel room." */
+function cardWithWords(cards: readonly OfferedCard[], parts: readonly string[]): OfferedCard | undefined {
+  const namedBy = ({ title }: OfferedCard) => {
+    const words = plainWords(title)
       .split(" ")
-      .some((word) => word.length > 2 && chooses(said.replace(` ${word} `, ` ${offeredCard} `)));
+      .filter((word) => word.length > 2);
+    const some = new RegExp(`(?: (?:${words.join("|")}))+ `);
+    return parts.some((part) => chooses(` ${plainWords(part)} `.replace(some, ` ${offeredCard} `)));
+  };
   const [card, other] = cards.filter(namedBy);
   return other ? undefined : card;
 }
@@ -62,7 +65,8 @@ export function stillChooses({ notes }: ChatSession, words: string): boolean {
 /** Stands for the name of a card where the ear listens for a choice. */
 const offeredCard = "offeredcard";
 /** "No films, please" refuses one. */
-const chooses = (said: string) => !/\bno\b/i.test(said) && heard(said, ["offered_card"]) !== undefined;
+const refuses = /\bno\b/i;
+const chooses = (said: string) => !refuses.test(said) && heard(said, ["offered_card"]) !== undefined;
 
 /** The card on the screen that has a title. */
 export function titledOffer({ notes }: ChatSession, title: string): OfferedCard | undefined {
