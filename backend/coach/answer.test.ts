@@ -24,6 +24,7 @@ test.each([
   ["My sister works in the hospital, and my mother is at home.", /^Thanks for your answer\./],
   ["No. You are not listening", /^(I'm only a small program|Let's stay friendly)/],
   ["I eat alone. Ask me not about food.", /^(Then let's talk about something else|No problem)/],
+  ["I swam in a lake with ice, can you believe it?", /^Thank/],
   ["No food please!", /^(Then let's talk about something else|No problem)/],
   ["I had soup, do you know a better one?", /^(I'm sorry, I can't help|That's too difficult)/],
   ["A garden?", /^I never eat/],

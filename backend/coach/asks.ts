@@ -9,7 +9,10 @@ const question = new RegExp(
 );
 
 /** Whether somebody asks something in a sentence: "A garden?" is a guess, or an answer. */
-export const asks = (sentence: string) => question.test(sentence);
+export const asks = (sentence: string) => question.test(sentence) && !wonders.test(sentence);
+
+/** "Can you believe that he said no?" wants no answer. */
+const wonders = /\b(?:can|could|would) you (?:believe|imagine)\b|\byou know what i mean\b/i;
 
 /** "And you?" at the end of an answer. */
 export const sameToYou = /\b(?:and|what about|how about) (?:you|yours)\W*$/i;
