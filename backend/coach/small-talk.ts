@@ -258,7 +258,7 @@ export const smallTalk = {
   complaint: {
     say: [
       [["I'm only a small program, and I do my best.", "我只是个小程序，已经尽力了。"]],
-      [["Let's stay friendly and try something else.", "我们友好一点，聊点别的。"]],
+      [["I'm sorry, I understand only a little.", "抱歉，我能听懂的不多。"]],
     ],
     goesOn: "next_subject",
   },

@@ -13,7 +13,7 @@ test.each([
   ["The slow race", "The second one, because it's short.|2|Two, please.|Number two!|the 2nd one|The second.|第二个"],
   [
     "The green glove",
-    "the third, please|I like the last one.|The third one sounds good.|The green glove|The glove, please.|I want the green one.|I choose the green glove! I had one, too.|I'll take the green glove, I had one, too.|I'll take the green one, it's my colour.",
+    "the third, please|I like the last one.|The third one sounds good.|The green glove|The glove, please.|I want the green one.|I choose the green glove! I had one, too.|I'll take the green glove, I had one, too.|Perfect, I'll take the green one, it's my colour.",
   ],
   [
     "one of them",

@@ -25,7 +25,7 @@ const reason = /(?<=\b(?:the|one|number)\b[\w ]*)\W+(?:because|it)\b.*/s;
 /** The card on the learner's screen that they choose, by its title or its place: "My first dog was small" chooses none. */
 export function askedCard({ notes }: ChatSession, words: string): OfferedCard | undefined {
   const cards = notes.offers?.cards ?? [];
-  const clauses = sentences(words).flatMap((sentence) => [sentence, ...sentence.split(/[,;]/).slice(0, 1)]);
+  const clauses = sentences(words).flatMap((sentence) => [sentence, ...sentence.split(/[,;]/)]);
   const parts = [words, ...clauses.filter((clause) => choosesAloud.test(clause) && !refuses.test(words))];
   const titled = cards.find(({ title }) =>
     parts.some((part) => chooses(` ${plainWords(part)} `.replace(` ${plainWords(title)} `, ` ${offeredCard} `))),

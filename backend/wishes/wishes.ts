@@ -10,7 +10,10 @@ const lately = "(today|yesterday|it (morning|week)|last \\w+|\\w+ (days|weeks|mo
 const takes =
   "(take|choose|prefer|like|try|do|open|start|(start|go) with|talk about|hear|read|play|see|(show|tell) me)";
 
-/** What English examples tell, in the files of the same names in `examples/`. The forms here are those of other languages. */
+/**
+ * What English examples tell, in the files of the same names in `examples/`. The forms here are those of other languages;
+ * `complaint` and `sad` below have both, examples and English forms.
+ */
 const byExample = {
   goodbye: ["再见|拜拜|晚安|下次再?聊"],
   stop: ["不聊|到这[里儿]?"],
@@ -72,7 +75,7 @@ export const inClause = {
   sad: [
     "((it|today|yesterday) (was|is) |i (had|have) )?(awful|horrible|terrible|bad|worst) day( today| at work)?",
     "i feel (alone|down|awful|terrible|horrible)( today)?",
-    "i (am|feel) (sad|unhappy|angry|stressed|worried|nervous|lonely|scared|sick|ill|depressed|desperate|heartbroken)( (about|because of|with) my \\w+)?",
+    "i (am|feel) (sad|unhappy|angry|stressed|worried|nervous|lonely|scared|sick|ill|depressed|desperate|heartbroken|upset|frustrated)( (about|because of|with) my \\w+)?",
   ],
   loss: [
     `(${lately} )?my (\\w+ )?${living} (died|passed away)( ${lately})?`,
