@@ -13,7 +13,7 @@ test.each([
   ["The slow race", "The second one, because it's short.|2|Two, please.|Number two!|the 2nd one|The second.|第二个"],
   [
     "The green glove",
-    "the third, please|I like the last one.|The third one sounds good.|The green glove|The glove, please.|I want the green one.|I choose the green glove! I had one, too.|I'll take the green glove, I had one, too.|Perfect, I'll take the green one, it's my colour.",
+    "the third, please|I like the last one.|The third one sounds good.|The green glove|The glove, please.|I want the green one.|I choose the green glove! I had one, too.|I'll take the green glove, I had one, too.|Perfect, I'll take the green one, it's my colour.|The green glove, please. It is a long story?|Okay. The glove! I had one, too.|The story of the glove, please.|But I want the story about the green glove! Where is it?",
   ],
   [
     "one of them",
@@ -27,7 +27,7 @@ test.each([
   ],
   [
     "none",
-    "I go to the sea every summer.|Our trips are long.|Green.|My glove is old.|The race was long.|I have two dogs. The first one, Tom, is old.|I know that one.|The green glove? What is that?|I took the green glove. It was nice.|I'll take the green glove, no, the red one.",
+    "I go to the sea every summer.|Our trips are long.|Green.|My glove is old.|The race was long.|I have two dogs. The first one, Tom, is old.|I know that one.|The green glove? What is that?|I took the green glove. It was nice.|I'll take the green glove, no, the red one.|The glove is green. I see it.|I saw the picture of the glove. It was nice.|The green glove, the hat and the coat were in my bag.",
   ],
 ])("of the cards on the screen, the learner chooses %s: %s", (title, texts) => {
   expect(texts.split("|").map(chosen)).toEqual(texts.split("|").map(() => title));

@@ -25,8 +25,14 @@ const reason = /(?<=\b(?:the|one|number)\b[\w ]*)\W+(?:because|it)\b.*/s;
 /** The card on the learner's screen that they choose, by its title or its place: "My first dog was small" chooses none. */
 export function askedCard({ notes }: ChatSession, words: string): OfferedCard | undefined {
   const cards = notes.offers?.cards ?? [];
-  const clauses = sentences(words).flatMap((sentence) => [sentence, ...sentence.split(/[,;]/)]);
-  const parts = [words, ...clauses.filter((clause) => choosesAloud.test(clause) && !refuses.test(words))];
+  const bare = words.replace(kindOfCard, "the ");
+  const said = sentences(bare);
+  const clauses = said.flatMap((sentence) => [sentence, ...sentence.split(/[,;]/)]);
+  const chosen = [
+    ...said.filter((sentence) => names.test(sentence)),
+    ...clauses.filter((part) => choosesAloud.test(part)),
+  ];
+  const parts = [words, bare, ...(refuses.test(words) ? [] : chosen)];
   const titled = cards.find(({ title }) =>
     parts.some((part) => chooses(` ${plainWords(part)} `.replace(` ${plainWords(title)} `, ` ${offeredCard} `))),
   );
@@ -39,6 +45,12 @@ export function askedCard({ notes }: ChatSession, words: string): OfferedCard | 
 
 /** "I choose the kite in a tree, I had one, too." */
 const choosesAloud = /\b(?:i (?:choose|take|want)|i['’]?ll|i will)\b/i;
+
+/** "The kite, please. Is it long?", but not "The kite? What is that?" */
+const names = /^the\b[^?]*$/i;
+
+/** "The picture of the market" */
+const kindOfCard = /\bthe (?:story|picture|photo|article|topic|one) (?:of|about|with) (?:the |an? )?/gi;
 
 /** "The kite, please", but not a mere "Nine". */
 const pointsOut = /\b(?:the|please|one)\b/i;

@@ -40,7 +40,9 @@ const whatToSay = entriesOf(usefulPhrases, true);
 export const differences: readonly Phrase[] = [...new Set([...entries, ...whatToSay].flatMap(({ answer }) => answer))];
 
 /** What tells apart the words that a question puts side by side. */
-export function differenceAsked(words: readonly string[], asksAboutEnglish: boolean): readonly Phrase[] | undefined {
+export function differenceAsked(all: readonly string[], asksAboutEnglish: boolean): readonly Phrase[] | undefined {
+  // "Is it the same as an opinion?" doesn't put "the" beside "an".
+  const words = all.filter((word, place) => word !== "the" || all[place + 1] !== "same");
   if (!asksAboutEnglish && !words.some((word) => chooses.has(word))) return undefined;
   const time = timeAsked(words);
   if (time) return ruleFor(time);

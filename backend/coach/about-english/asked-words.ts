@@ -60,9 +60,10 @@ export function bothAsked(text: string): readonly string[] {
   const questions = shortQuestions(plainForm(text)).map((question) => wordsOf(question).join(" "));
   const both = questions.flatMap((question) => asksForDifference.map((form) => form.exec(question)?.slice(1)));
   const words = both.find(Boolean)?.map((word) => word.replace(/^an? /, "")) ?? [];
-  // "Is coffee the same as tea?" asks about the drinks.
+  // "Is coffee the same as tea?" asks about the drinks, and nobody can tell what "Is it the same as a passport?" is about.
   const areThings = !asksForDifference.slice(0, 2).some((form) => questions.some((question) => form.test(question)));
-  return words.every(meaningOf) && !(areThings && words.every(isEasiest)) ? words : [];
+  const isAboutThings = areThings && (words.every(isEasiest) || words.includes("it"));
+  return words.every(meaningOf) && !isAboutThings ? words : [];
 }
 
 const asksForDifference = [

@@ -29,6 +29,7 @@ test.each([
   ["What does rather mean in I would rather stay?", /^"would rather" means: /],
   ["What does “run” mean in “run out of milk”?", /^"run out(?: of)?" means: /],
   ["In Spanish we say “sensible”. Is it the same in English?", /^"sensible" means: /],
+  ["What does “feedback” mean exactly, is it the same as an opinion?", /^"feedback" means: /],
   // What is right, and what the difference is.
   ["Is it “look my phone” or “look at my phone”?", /^Before a thing or a person, say "look at"/],
   ["what is the difference between shop and store", /^They mean the same/],
@@ -91,6 +92,7 @@ test.each([
   "What's better, this or that?",
   "What is the difference between your job and mine?",
   "Are cats the same as dogs?",
+  "Is it the same as a passport?",
   "Do people say much in a phone call?",
   "How do I say that my birthday is in May?",
   "How do I tell my boss that my son is ill?",
