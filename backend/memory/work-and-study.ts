@@ -1,8 +1,8 @@
 const jobs =
-  "accountant|actor|actress|architect|artist|baker|builder|carpenter|cashier|chef|cleaner|cook|dentist|designer|developer|doctor|driver|editor|electrician|engineer|farmer|gardener|hairdresser|journalist|lawyer|librarian|manager|mechanic|musician|nurse|painter|pharmacist|photographer|pilot|plumber|police officer|programmer|receptionist|researcher|scientist|secretary|seller|soldier|student|surgeon|teacher|technician|translator|vet|waiter|waitress|writer";
+  "accountant|actor|actress|architect|artist|assistant|baker|builder|carpenter|cashier|chef|cleaner|cook|dentist|designer|developer|doctor|driver|editor|electrician|engineer|farmer|gardener|hairdresser|housewife|journalist|lawyer|librarian|manager|mechanic|musician|nurse|painter|pharmacist|photographer|pilot|plumber|police officer|programmer|receptionist|researcher|scientist|secretary|seller|soldier|student|surgeon|tailor|teacher|technician|translator|vet|waiter|waitress|writer";
 /** Not "good" or "lucky": "I'm a bad driver" tells of no job. */
 const kinds =
-  "bus|computer|english|graphic|high school|language|law|maths?|medical|music|primary school|retired|sales|software|taxi|truck|university|web";
+  "bus|computer|english|graphic|high school|language|law|maths?|medical|music|primary school|retired|sales|shop|software|taxi|truck|university|web";
 const workplaces =
   "airport|bakery|bank|bar|café|cafe|call centre|clinic|company|factory|farm|firm|garage|hospital|hotel|kindergarten|kitchen|lab|laboratory|library|museum|office|pharmacy|restaurant|school|shop|start-?up|store|supermarket|university|warehouse";
 const branches =

@@ -42,6 +42,15 @@ const pairs = (list: string) => list.split(", ").map((pair) => pair.split(": "))
 const forms = (from: Form, to: Form, only = /./) =>
   verbForms.flatMap((verb) => (verb[from] !== verb[to] && only.test(verb.plain) ? [[verb[from], verb[to]]] : []));
 
+/** "I goed": irregular verbs with a regular ending. "Singed" and "waked" are words themselves. */
+const madeRegular = verbForms.flatMap(({ ing, past }) => {
+  const wrong = ing.replace(/ing$/, "ed");
+  return past.endsWith("ed") || /^(?:singed|waked)$/.test(wrong) ? [] : [[wrong, past]];
+});
+const pasts = forms("past", "plain")
+  .map(([past]) => past)
+  .join("|");
+
 const relative = `${my} ${relatives}`;
 const one = `(?:he|she|it|${relative})`;
 const several = `(?:we|they|(?:the )?people|(?:the )?children|${my} (?:children|friends|parents))`;
@@ -91,7 +100,10 @@ export const slips: readonly Slip[] = [
   phrase("age", `\\bI have (?=${number} years old${ends})`, "I am "),
   phrase("age", `\\b(${one}) (?:have|has) (?=${number} years old${ends})`, "$1 is "),
   phrase("age", `\\b((?:I am|I'm|s?he is|${relative} is) ${number} years)(?=[.,!?]|$| and\\b)`, "$1 old"),
-  word("past_simple", "\\b", pairs("buyed: bought, drinked: drank, eated: ate, goed: went, maked: made, taked: took")),
+  word("past_simple", `(?<!\\b(?:have|has|had|am|are|is|was|were|be|been|got)(?: \\w+)? |'\\w+ )\\b`, madeRegular),
+  word("plain_verb", "\\bdo (?:I|you|we|they) ", pairs("got: have")),
+  // "I don't went" is about the past, "I don't goes" isn't.
+  phrase("past_simple", `\\b(d)o(?:es)?(?=(?:(?:n't| not)(?: ${anybody})?| ${anybody}) (?:${pasts})\\b)`, "$1id"),
   phrase("past_simple", "\\b(?:I'm|I am) born\\b", "I was born"),
   word(
     "past_simple",
