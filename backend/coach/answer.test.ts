@@ -135,6 +135,14 @@ test.each([
     /^I have no questions about that, but about .+\. What would you like to do this weekend\?$/,
   ],
   ["My work.", /^Then let's talk about your work\./],
+  [
+    "I want to talk about my work, I am shop assistant in Lagos.",
+    /^Then let's talk about your work\. (?!What do you do on a normal day)/,
+  ],
+  [
+    "Can we talk about music? I love the afrobeats.",
+    /^Then let's talk about your free time\. (?!What do you do just for fun)/,
+  ],
   ["I like them all.", /^Thank/],
 ])("asked what to talk about next: %s", (words, expected) => {
   const { memory } = put(aside(freshMemory, whatNext));

@@ -137,9 +137,9 @@ function afterSmallTalk(memory: CoachMemory, goesOn: SmallTalk["goesOn"]): Coach
 function turnedTo(memory: CoachMemory, text: string, chosen: Thread | undefined): Answer | undefined {
   if (!chosen || isTroubled(text)) return undefined;
   const turned = turnTo(memory, chosen.id);
-  const told = sentences(text).filter((sentence) => !wantedSubject(sentence));
+  const told = text.split(/(?<=[.,!?;])/).filter((part) => !wantedSubject(part));
   const { isTold } = openQuestion(turned);
-  const next = told.some((sentence) => isTold?.test(sentence)) ? answered(turned) : turned;
+  const next = told.some((part) => isTold?.test(part)) ? answered(turned) : turned;
   return put(next, spoken(thenAbout, { subject: chosen.name[0] }));
 }
 

@@ -8,6 +8,7 @@ export const freeTime: Thread = {
     {
       ask: ["What do you do just for fun?", "有什么事，你只是因为好玩才做？"],
       choice: ["For fun, do you like sport or music?", "玩的时候，你喜欢运动还是音乐？"],
+      isTold: /\bI (?:\w+ )?(?:enjoy|like|love|play)\b/i,
       take: "I go to running in the morning before work.",
       mistake: {
         said: "I go to running in the morning before work.",

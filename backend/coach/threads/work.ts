@@ -1,3 +1,4 @@
+import { jobs } from "../corrections/common-words";
 import type { Thread } from "./thread";
 
 export const work: Thread = {
@@ -8,8 +9,11 @@ export const work: Thread = {
     {
       ask: ["What do you do on a normal day?", "平常的一天你做些什么？"],
       choice: ["Do you work, or do you study?", "你是在上班，还是在上学？"],
-      isTold:
-        /\bI (?:\w+ )?(?:work|worked|study|start|started)\b|\bI(?:['’]m| am) (?:an? (?!bit|little|lot)|working|studying)|\bI have an? (?:\w+ )?job\b/i,
+      isTold: new RegExp(
+        `\\bI (?:\\w+ )?(?:work|worked|study|start|started)\\b|\\bI have an? (?:\\w+ )?job\\b|` +
+          `\\bI(?:['’]m| am) (?:an? (?!bit|little|lot)|working|studying|${jobs}\\b)`,
+        "i",
+      ),
       take: "I work in a small company since three years.",
       mistake: {
         said: "I work in a small company since three years.",
