@@ -53,6 +53,8 @@ test.each([
   ["I ate a soup. It is right?", /^I notice the most common mistakes.* alone or with somebody\?$/],
   ["I ate a soup. I made some mistake until now?", /^I notice the most common mistakes/],
   ["Could we rather talk about my presentation?", /^Then let's talk about your work\./],
+  ["Can you help me to prepare for the presentation?", /^Then let's talk about your work\./],
+  ["Can we play a job interview?", /^Then let's talk about your work\./],
   ["Can we come back to my job, please?", /^Then let's talk about your work\./],
   ["On Friday I have a job interview. Could we speak about it?", /^Then let's talk about your work\./],
   ["Do you correct my mistakes?", /^I notice the most common mistakes, but not all of them\./],

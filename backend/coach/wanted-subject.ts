@@ -6,13 +6,16 @@ import type { Thread } from "./threads/thread";
 /** Whether the learner would like to talk about something else, and about what, if the coach has that. */
 export function wantedSubject(text: string): { thread?: Thread } | undefined {
   const leaves = heard(text, ["another_topic"]);
-  const wishes = partsOf(text).filter((part) => leaves || heard(part, ["subject"]));
+  const wishes = partsOf(text).filter((part) => leaves || heard(part, ["subject"]) || wantsToPlay(part));
   if (wishes.length === 0) return undefined;
   const about = threadAbout(wishes.join(". "));
   // "I eat alone. Ask me not about food" leaves what it also names.
   const named = about && leaves && refusedIn(text).includes(about) ? undefined : about;
   return { thread: named ?? (wishes.some((wish) => namedBefore.test(wish)) ? threadAbout(text) : undefined) };
 }
+
+/** Whoever would like to play a job interview can at least talk about it: there is no such scene. */
+const wantsToPlay = (text: string) => threadAbout(text)?.hasNoScene === true && heard(text, ["scenes"]) !== undefined;
 
 /** "I have a job interview. Can we talk about that?" */
 const namedBefore = /\babout (?:it|that|this|him|her|them)\W*$/i;

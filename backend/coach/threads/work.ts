@@ -98,4 +98,5 @@ export const work: Thread = {
     presentation: "演讲",
     conference: "大会",
   },
+  hasNoScene: true,
 };
