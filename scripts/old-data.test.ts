@@ -8,6 +8,7 @@ import { setAsideOldData } from "./old-data";
 
 test.each([
   ["stays where the backend can add what its tables lack", "alter table article_turns drop column aloud", true],
+  ["stays where a tool has left its statistics there", "analyze", true],
   ["makes way where it can't be read any more", "alter table conversations rename column conversation to talk", false],
 ])("a file of an older version %s", async (_name, older, stays) => {
   const folder = mkdtempSync(join(tmpdir(), "quorvel-"));

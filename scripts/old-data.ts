@@ -32,9 +32,9 @@ function madeBy(options: BackendOptions): string[] {
   return statements;
 }
 
-/** How the tables were made, and then their indexes. */
+/** How the tables were made, and then their indexes; SQLite's own ones make themselves. */
 const statementsOf = (database: DatabaseSync): string[] =>
   database
-    .prepare("select sql from sqlite_schema where sql is not null order by type desc")
+    .prepare("select sql from sqlite_schema where sql is not null and name not glob 'sqlite_*' order by type desc")
     .all()
     .map(({ sql }) => String(sql).replace(/\s+/g, " "));
