@@ -21,8 +21,8 @@ export const aboutLearner = "profile";
 export const wouldLikeToKnow = (what: string) =>
   `You would like to know ${what}. ${ifJustChatting}, write your \`question\` into \`${aboutLearner}\`, else null.`;
 
-/** What the coach teaches is found in the talk later: nobody waits for that. */
-const taught = "expressionHelp";
+/** What the coach teaches is found in the talk later: nobody waits for that. The app misses the field, though. */
+export const taught = "expressionHelp";
 
 /** The app describes this field in Chinese, and a model may then go on in that. */
 const flow = "`needs_topic` if they don't know what to talk about, else `continuing`.";

@@ -20,7 +20,7 @@ import { withLatestWords } from "../mind/latest-words";
 import type { LiveTalk, Mind } from "../mind/mind";
 import { emptyAnswer, ModelFailure } from "../mind/model-failure";
 import { newestSaid } from "../mind/newest-said";
-import { aboutLearner, askedReport, ownInvitation, ownWords, toTap, wouldLikeToKnow } from "./asked-report";
+import { aboutLearner, askedReport, ownInvitation, ownWords, taught, toTap, wouldLikeToKnow } from "./asked-report";
 import { dividedInstructions } from "./divided-instructions";
 import { exactWords } from "./exact-words";
 import { heardTake, wordsOfTake } from "./heard-take";
@@ -220,7 +220,8 @@ export class ThinkingModel implements SpeechModel {
       const { fields = {} } = await this.#thinker.model.filled(asked, form);
       delete fields[ownWords];
       if (!z.fromJSONSchema(form.schema as never).safeParse(fields).success) return undefined;
-      return completed(tool.parameters, fields);
+      const unasked = taught in declaredFields(tool.parameters) ? { [taught]: null } : {};
+      return completed(tool.parameters, { ...unasked, ...fields });
     } catch (error) {
       if (!(error instanceof ModelFailure)) throw error;
       if (this.#thinker.reserve) this.#scripted = new ScriptedAnswer(this.#talk.script);

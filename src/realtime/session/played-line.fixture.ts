@@ -1,8 +1,10 @@
 import { afterEach, vi } from "vitest";
+import type { LiveTalk } from "../../../backend/mind/mind";
 import { isSpoken } from "../../../backend/speech-model/model-events";
 import type { Script } from "../../../backend/speech-model/script";
 import { ScriptedModel } from "../../../backend/speech-model/scripted-model";
 import { ServiceRules } from "../../../backend/speech-model/service-rules";
+import type { SpeechModel } from "../../../backend/speech-model/speech-model";
 import { backend } from "../../../backend/test-device";
 import { pause } from "../../common/pause";
 import type { RealtimeEvent, RealtimeSession } from "../protocol/realtime-event";
@@ -23,6 +25,8 @@ afterEach(() => void Object.assign(line, heard));
 export const line = {
   ...heard,
   model: undefined as ScriptedModel | undefined,
+  /** Who answers on new connections. */
+  speechModel: (talk: LiveTalk): SpeechModel => new ScriptedModel(talk),
   peer: undefined as PlayedPeer | undefined,
   /** What the app sent to the model. */
   sent: [] as RealtimeEvent[],
@@ -84,10 +88,10 @@ class PlayedChannel extends EventTarget {
   /** What the model said before one isn't heard any more. */
   #silences = 0;
   #replies = Promise.resolve();
-  #model: ScriptedModel | undefined;
+  #model: SpeechModel | undefined;
   readonly #rules = new ServiceRules();
 
-  open(model: ScriptedModel): void {
+  open(model: SpeechModel): void {
     if (this.readyState !== "connecting") return;
     this.#model = model;
     this.readyState = "open";
@@ -193,8 +197,8 @@ export class PlayedPeer extends EventTarget {
     await line.step();
     const order = models.get(sdp);
     if (!order) throw new Error("Nobody answered this offer");
-    const model = new ScriptedModel({ ...order, hear: () => pause(line.hearingMs).then(() => line.words) });
-    line.model = model;
+    const model = line.speechModel({ ...order, hear: () => pause(line.hearingMs).then(() => line.words) });
+    line.model = model instanceof ScriptedModel ? model : undefined;
     setTimeout(() => {
       if (!line.opens) return;
       this.change("connected");
