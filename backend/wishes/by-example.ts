@@ -1,4 +1,4 @@
-import { type Example, examples } from "./examples";
+import { type Example, type ExampleSet, exampleSets, examples } from "./examples";
 import { chances, type Learnt, readLearnt, weighed } from "./learnt";
 import { signsOf, wordsOf } from "./signs";
 
@@ -7,19 +7,26 @@ export type Likely = { kind: string; sure: number };
 
 type Ear = (text: string) => readonly Likely[];
 
-let ear: Ear | undefined;
+const ears: { [Set in ExampleSet]?: Ear } = {};
 
 /** What a text wants as a whole, and what each of its sentences does, the surest first: many tell something before they ask. */
-export function likelyWishes(text: string): readonly Likely[] {
-  ear ??= earFor(readLearnt(), examples());
-  return ear(text);
+export const likelyWishes = (text: string) => likelyKinds("examples", text);
+
+/** What a text most likely is, of the kinds of a set, the surest first; nothing for what is likely of no kind. */
+export function likelyKinds(set: ExampleSet, text: string): readonly Likely[] {
+  ears[set] ??= earFor(readLearnt(set), examples(set), exampleSets[set]);
+  return ears[set](text);
 }
 
 const longestWish = 300;
 const kept = 50;
 
 /** Hears what was learnt from examples. Whoever says just what one of them says wants the same. */
-export function earFor({ kinds, rareness, weights, step }: Omit<Learnt, "digest">, examples: readonly Example[]): Ear {
+export function earFor(
+  { kinds, rareness, weights, step }: Omit<Learnt, "digest">,
+  examples: readonly Example[],
+  { bySentence } = exampleSets.examples,
+): Ear {
   const known = new Map(examples.map(({ kind, text }) => [plain(text), kind]));
 
   function likelyWish(text: string): Likely | undefined {
@@ -38,7 +45,7 @@ export function earFor({ kinds, rareness, weights, step }: Omit<Learnt, "digest"
     const heard = latest.get(text);
     if (heard) return heard;
     const sentences = text.split(/(?<=[.!?;])\s+/).filter((sentence) => sentence.split(/\s+/).length > 2);
-    const parts = known.has(plain(text)) ? [text] : [...new Set([text, ...sentences])];
+    const parts = known.has(plain(text)) || !bySentence ? [text] : [...new Set([text, ...sentences])];
     const found = parts.flatMap((part) => likelyWish(part) ?? []).sort((one, other) => other.sure - one.sure);
     if (latest.size >= kept) latest.clear();
     latest.set(text, found);

@@ -8,15 +8,25 @@ const read = (file: string) =>
     .split(/\r?\n/)
     .filter(Boolean);
 
-/** What learners write, after what they want: a file for each kind, and a line for each example. */
-export function examples(): Example[] {
-  const files = readdirSync(new URL("examples/", import.meta.url)).sort();
-  return files.flatMap((file) => read(`examples/${file}`).map((text) => ({ kind: file.replace(".txt", ""), text })));
+/**
+ * What is told by examples, each in a folder of its name: a file for each kind, and a line for each example. `talk.txt` holds
+ * what is of no kind. Where a text may hold several sentences of which one tells, each is looked at by itself, too.
+ */
+export const exampleSets = {
+  /** What learners want. */
+  examples: { bySentence: true },
+};
+
+export type ExampleSet = keyof typeof exampleSets;
+
+export function examples(set: ExampleSet = "examples"): Example[] {
+  const files = readdirSync(new URL(`${set}/`, import.meta.url)).sort();
+  return files.flatMap((file) => read(`${set}/${file}`).map((text) => ({ kind: file.replace(".txt", ""), text })));
 }
 
 /** Changes with the examples, and with what counts as a sign in them. */
-export function digestOfExamples(): string {
-  const said = examples().map(({ kind, text }) => `${kind}\t${text}`);
+export function digestOfExamples(set: ExampleSet): string {
+  const said = examples(set).map(({ kind, text }) => `${kind}\t${text}`);
   const all = [...said, ...read("alike-words.ts"), ...read("signs.ts")].join("\n");
   return createHash("sha256").update(all).digest("hex").slice(0, 16);
 }

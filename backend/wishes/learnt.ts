@@ -1,5 +1,6 @@
 import { readFileSync } from "node:fs";
 import { brotliDecompressSync } from "node:zlib";
+import type { ExampleSet } from "./examples";
 import { places } from "./signs";
 
 /** What `npm run wishes:learn` has learnt from the examples. */
@@ -14,11 +15,11 @@ export type Learnt = {
   step: number;
 };
 
-export const learntFile = new URL("./learnt.br", import.meta.url);
+export const learntFile = (set: ExampleSet) => new URL(`./${set}.br`, import.meta.url);
 export const rareStep = 1 / 20;
 
-export function readLearnt(): Learnt {
-  const bytes = brotliDecompressSync(readFileSync(learntFile));
+export function readLearnt(set: ExampleSet): Learnt {
+  const bytes = brotliDecompressSync(readFileSync(learntFile(set)));
   const end = bytes.indexOf("\n");
   const { kinds, digest, step } = JSON.parse(bytes.toString("utf8", 0, end));
   const rareness = new Uint8Array(bytes.subarray(end + 1, end + 1 + places));

@@ -1,15 +1,15 @@
-// npm run wishes:learn learns from backend/wishes/examples/ what learners want, and writes that down for the backend.
+// npm run wishes:learn learns from the examples in backend/wishes/, and writes that down for the backend.
 import { writeFileSync } from "node:fs";
 import { brotliCompressSync } from "node:zlib";
-import { digestOfExamples, examples } from "../../backend/wishes/examples";
+import { digestOfExamples, type ExampleSet, exampleSets, examples } from "../../backend/wishes/examples";
 import { learntFile } from "../../backend/wishes/learnt";
 import { learn } from "./learner";
 import { ordinaryTalk } from "./ordinary-talk";
 
-const talk = ordinaryTalk().map((text) => ({ kind: "talk", text }));
-const { kinds, rareness, weights, step } = learn([...examples(), ...talk]);
-const head = `${JSON.stringify({ kinds, digest: digestOfExamples(), step })}\n`;
-writeFileSync(
-  learntFile,
-  brotliCompressSync(Buffer.concat([Buffer.from(head), rareness, new Uint8Array(weights.buffer)])),
-);
+for (const set of Object.keys(exampleSets) as ExampleSet[]) {
+  const talk = set === "examples" ? ordinaryTalk().map((text) => ({ kind: "talk", text })) : [];
+  const { kinds, rareness, weights, step } = learn([...examples(set), ...talk], exampleSets[set]);
+  const head = `${JSON.stringify({ kinds, digest: digestOfExamples(set), step })}\n`;
+  const learnt = Buffer.concat([Buffer.from(head), rareness, new Uint8Array(weights.buffer)]);
+  writeFileSync(learntFile(set), brotliCompressSync(learnt));
+}

@@ -1,5 +1,5 @@
 import { createHash } from "node:crypto";
-import type { Example } from "../../backend/wishes/examples";
+import { type Example, exampleSets } from "../../backend/wishes/examples";
 import { chances, type Learnt, rareStep, type Weighed, weighed } from "../../backend/wishes/learnt";
 import { places, signsOf } from "../../backend/wishes/signs";
 
@@ -14,9 +14,10 @@ const seldom = 4;
  * Learns to tell the kinds apart. Many say something else beside what they want, so the first tries find the sentence that
  * asks for it, and the last one learns from the sentences.
  */
-export function learn(written: readonly Example[]): Omit<Learnt, "digest"> {
+export function learn(written: readonly Example[], { bySentence } = exampleSets.examples): Omit<Learnt, "digest"> {
   const heard = written.map(({ kind, text }) => ({ kind, text: withoutMarks(text) }));
   const all = [...written, ...heard];
+  if (!bySentence) return inSmall(learnFrom(all));
   const second = learnFrom([...all, ...sentencesOf(all, learnFrom(all))]);
   return inSmall(learnFrom([...all, ...sentencesOf(all, second)]));
 }
