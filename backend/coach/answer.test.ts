@@ -182,6 +182,16 @@ test("whoever asks for a word hears the same question again, and whoever leaves 
   expect(answer(left.memory, "I always fall down.").text).toMatch(/What would you like to do this weekend\?$/);
 });
 
+test.each([
+  ["I stay at home because I am very tired.", true],
+  ["I'm staying at home, because I'm tired.", true],
+  ["I'm confused because you asked two questions.", false],
+  ["I'm confused, because you asked two questions.", false],
+])("beside a question about a word, “%s” answers the coach: %s", (told, answers) => {
+  const { text } = answer(asked, `${told} What does spicy mean?`);
+  expect(/eat(?: something (?:hot|cold).*)? today\?$/.test(text)).toBe(!answers);
+});
+
 test("whoever wants to practise before they have told anything hears how it goes", () => {
   const wish = "Hi, I want to practise my English.";
   expect(answer(asked, wish).text).toMatch(/^We can chat about .* What was the best thing you ate today\?$/);

@@ -291,10 +291,17 @@ const tellsTheirName = (said: string) =>
   /^[Hh](?:i|ello)\W+I(?:.?m| am) \p{Lu}/u.test(said) ||
   toldIn(said).facts.some(({ dimension }) => dimension === "name");
 
-/** Whoever says something besides that isn't about who they are has answered. */
+/**
+ * Whoever says something besides that isn't about who they are has answered. What follows "because" only tells why: it makes
+ * no answer of "I'm confused", and leaves "I stay at home" one.
+ */
 export function tellsMore(said: string): boolean {
-  const clauses = said.split(/[.,!;\n，。！；]+|(?<=[?？])| and /);
+  const clauses = said.replace(reasons, "").split(/[.,!;\n，。！；]+|(?<=[?？])| and /);
   const greets = (clause: string) =>
-    /^\s*I(?:.?m| am) |[?？]$/i.test(clause) || heard(clause, listened) || toldIn(clause).facts.length > 0;
+    aboutMyself.test(clause) || heard(clause, listened) || toldIn(clause).facts.length > 0;
   return clauses.some((clause) => plainWords(clause) && !greets(clause));
 }
+
+const reasons = /(?<=\w),?\s+(?:because|['’]?cause|cuz)\b[^.,!?;\n]*/gi;
+/** "I'm staying at home" tells of a plan, not of somebody. */
+const aboutMyself = /^\s*I(?:.?m| am) (?!(?:going|staying|visiting|meeting|cooking|watching|playing)\b)|[?？]$/i;

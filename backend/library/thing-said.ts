@@ -45,7 +45,7 @@ const tellingWords = (text: string) =>
 const plainForms = (word: string) => [word, ...irregularlyFrom(word), ...regularlyFrom(word)];
 
 /** "Waiting" and "waited" are one word. */
-const sameWord = (one: string, other: string) => {
+export const sameWord = (one: string, other: string) => {
   const others = plainForms(other);
   return plainForms(one).some((plain) => others.includes(plain));
 };

@@ -4,7 +4,9 @@ import { planCoach } from "./plan-coach";
 import type { PlannedTopic } from "./planned-topic";
 import { favouriteDish } from "./subjects/favourite-dish";
 import { goldfishMemory } from "./subjects/goldfish-memory";
+import { kiteInTree } from "./subjects/kite-in-tree";
 import { lostLuggage } from "./subjects/lost-luggage";
+import { marketMorning } from "./subjects/market-morning";
 import { rainySunday } from "./subjects/rainy-sunday";
 import { twoOffers } from "./subjects/two-offers";
 import { wrongBill } from "./subjects/wrong-bill";
@@ -207,6 +209,7 @@ test.each([
   [rainySunday, "Third, ask me something about my Sunday.", "Did you sleep long?"],
   [twoOffers, "What would you do with a free Friday?", "I'd do something different every week."],
   [twoOffers, "Behind which door is the happier person?", "The second."],
+  [wrongBill, "May I offer you something for the trouble?", "Thanks, that is nice of you."],
 ])("$id: an answer to “%s” is no wish: %s", (topic, question, said) => {
   const step = topic.plan.findIndex((one) => "ask" in one && one.ask[0] === question);
   const { place } = planCoach(topic).answer({ step, put: 1, answers: 0, question }, said);
@@ -304,6 +307,18 @@ test("only who has tried a sentence is said to know it", () => {
 
 test("a sentence that the learner found by themselves isn't practised", () => {
   expect(coach.answer(opened, "Hello, could you tell me where my suitcase is?").text).toMatch(same);
+});
+
+test.each([
+  [marketMorning, "I see a woman. She buys red apples.", "There is a dog under the table."],
+  [marketMorning, "I see a woman and many apples.", "What is the woman doing?"],
+  [kiteInTree, "A boy, and his kite is in the tree.", "The bird is sitting on the kite."],
+  [kiteInTree, "I see two people, a kite and a bird.", "What is the boy's problem?"],
+])("$id: what was seen already isn't asked for: %s", (topic, said, next) => {
+  const led = planCoach(topic);
+  const { text, card } = led.answer(led.open().place, said);
+  expect(text).toContain(next);
+  expect(card?.activity?.kind).toBe(next.endsWith("?") ? undefined : "repeat");
 });
 
 test("whoever says nothing useful still comes through", () => {

@@ -5,7 +5,7 @@ import { meantWords } from "../coach/corrections/heard-sentence";
 import { corrected } from "../coach/corrections/mistakes";
 import { sameSentence, says, shareOf } from "../coach/corrections/same-answers";
 import { type Phrase, spoken } from "../coach/phrase";
-import { comfort, smallTalkIn } from "../coach/small-talk";
+import { comfort, smallTalk, smallTalkIn } from "../coach/small-talk";
 import { sentences } from "../coach/split-sentences";
 import { leavesText } from "../coach/wanted-subject";
 import type { LeadingCoach } from "../conversations/leading-coach";
@@ -210,6 +210,7 @@ export function planCoach(topic: PlannedTopic, readsChinese = true): LeadingCoac
     if (!row && wantsOtherSubject(place, said)) return again(place, spoken([planSpeech.later]));
     // "Let's play a game!" is no wish for an exercise if the coach has asked about a game.
     if (!row || (row.wish === "activities" && /\bgame\b.*\bgame\b/.test(`${place.question} ${said}`))) return undefined;
+    if (row === smallTalk.thanks && offers.test(place.question ?? "")) return undefined;
     const { goesOn, wish } = row;
     if (wish) return again(place, spoken([planSpeech.later]));
     if (goesOn === "next_subject") return next(place, spoken([planSpeech.nextQuestion]));
@@ -342,6 +343,8 @@ const byItself: readonly TalkWish["id"][] = [
 const wantsToStay = (said: string) => heardIn(said, ["go_on", "yes"]) !== undefined;
 /** An answer in the form of a question: "Can I pay by card?" tells how the learner would like to pay. */
 const asksFor = /^(?:ok(?:ay)?,? )?(?:can|could|may) (?:i|we)\b/i;
+/** Whoever thanks for an offer has taken it. */
+const offers = /\bmay I offer\b/i;
 const beginning: PlanPlace = { step: 0, put: 0, answers: 0 };
 
 /** A refusal and nothing else: "No? Then I'm in the hotel Central" goes on. */

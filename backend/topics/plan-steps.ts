@@ -3,7 +3,8 @@ import { spoken } from "../coach/phrase";
 import type { Card, Reply } from "../conversations/leading-coach";
 import { planSpeech } from "./plan-speech";
 import type { PlannedTopic, Step, TopicQuestion } from "./planned-topic";
-import { questionCard, sentenceCard, sentenceDone } from "./topic-cards";
+import { toldAlready } from "./told-already";
+import { isAboutPicture, questionCard, sentenceCard, sentenceDone } from "./topic-cards";
 
 export type PlanPlace = {
   /** The step of the plan that is open, counted from 0. */
@@ -52,7 +53,14 @@ export function planSteps(topic: PlannedTopic) {
     };
   }
 
-  const isSettled = ({ step, settled = [] }: PlanPlace) => settled.includes(step);
+  const isSettled = (place: PlanPlace) => (place.settled?.includes(place.step) ?? false) || isSeen(place);
+
+  /** Whoever describes a picture often tells at once what the next question is about. */
+  function isSeen({ step, put, told = [] }: PlanPlace): boolean {
+    const open = plan[step];
+    const waits = put === 0 && open !== undefined && "ask" in open && step + 1 < plan.length;
+    return waits && isAboutPicture(topic.type) && toldAlready(open, told);
+  }
 
   /** What would have come into view with a question that needn't be put comes with the next one. */
   function passed({ put: seen }: PlanPlace, step: Step, reply: Said): Said {

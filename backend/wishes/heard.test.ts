@@ -49,7 +49,7 @@ test.each<[AnyWish, string]>([
   ["meaning", "I no understand.|What you mean?|这句话什么意思"],
   ["next_question", "Ask me another question.|I don't want to answer this question."],
   ["hello", "Hi there!|你好"],
-  ["thanks", "Thanks a lot!|Thank you so much for your help."],
+  ["thanks", "Thanks a lot!|Thank you so much for your help.|Thanks, that is nice of you."],
   ["chat", "I want go back to chat.|No games, let's just talk!|Can we continue our conversation?|我想和你聊聊"],
   ["go_on", "We go on here.|I'm ready for the next part.|Please go on with the story.|Keep reading, please."],
   ["loss", "My grandmother died last week.|Yesterday my cat died.|We broke up yesterday."],

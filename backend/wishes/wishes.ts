@@ -121,6 +121,7 @@ export const alone = {
   hello: ["hi|hello|hey|(hi|hello|hey) (there|coach|again)|good (morning|afternoon|evening)|(早上|晚上)好"],
   thanks: [
     "(ok |okay )?((many )?thanks|thank you)( much| lot)?( for (your )?\\w+)?( (my )?(teacher|friend))?|多?谢谢?你?",
+    "(that|it) (is|was) (very |so |really )?(nice|kind|sweet|lovely|good) (of|from) you",
   ],
   can_you_hear: ["(can|do) you hear me|hear me|得?[见到]"],
   question: ["(one )?(more )?question"],

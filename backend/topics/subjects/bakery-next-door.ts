@@ -29,7 +29,7 @@ export const bakeryNextDoor: PlannedTopic = {
       choice: ["Do they come for the bread or for the people?", "他们是冲面包来的，还是冲人来的？"],
       take: "Because our bread is fresh, and we know their names.",
       toTake: ["No supermarket can put that on a shelf.", "这个，超市的货架上可摆不出来。"],
-      toAny: ["Then that's what you have to protect.", "那这就是你要守住的东西。"],
+      toAny: ["Everybody who comes back is worth a lot to you.", "每个回头客，对你都很宝贵。"],
     },
     {
       shows: "task",
@@ -49,7 +49,7 @@ export const bakeryNextDoor: PlannedTopic = {
       choice: ["Would you try breakfast or baking courses?", "你会试试早餐，还是烘焙课？"],
       take: "We could offer breakfast with warm bread and good coffee.",
       toTake: ["People who sit down also buy a cake.", "坐下来的人，往往还会买块蛋糕。"],
-      toAny: ["That would give people a new reason to come.", "这样大家就又有理由来了。"],
+      toAny: ["Something new gives people a reason to come.", "有了新东西，大家就有理由来。"],
     },
     { practise: ["I'd rather sell less and keep our quality.", "我宁可少卖一些，也要保住品质。"] },
     {
@@ -57,7 +57,7 @@ export const bakeryNextDoor: PlannedTopic = {
       choice: ["Do you need more money or more time?", "你更需要钱，还是时间？"],
       take: "We need four tables, and my sister has to start earlier.",
       toTake: ["Ask her before you buy the tables.", "买桌子之前，先问问她。"],
-      toAny: ["Then you know what you have to do first.", "那你就知道先要做什么了。"],
+      toAny: ["A plan is easier when the numbers are on paper.", "把数字写在纸上，计划就好办了。"],
     },
     {
       ask: ["How will you know after three months that it works?", "三个月后，你怎么知道它有没有用？"],

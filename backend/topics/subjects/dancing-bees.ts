@@ -65,7 +65,7 @@ export const dancingBees: PlannedTopic = {
       choice: ["Would you draw a map or use your hands?", "你会画地图，还是用手比划？"],
       take: "I would point, and show the minutes with my fingers.",
       toTake: ["Where to and how far: a bee says just that.", "往哪儿、有多远，蜜蜂说的也就是这些。"],
-      toAny: ["A bee would like that.", "蜜蜂会喜欢的。"],
+      toAny: ["A bee would dance.", "换成蜜蜂，就会跳舞。"],
     },
     {
       ask: ["What else would you like to know about bees?", "关于蜜蜂，你还想知道什么？"],

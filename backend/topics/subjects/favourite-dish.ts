@@ -30,7 +30,7 @@ export const favouriteDish: PlannedTopic = {
         lesson: "third_person",
       },
       toTake: ["Mothers never need a recipe.", "妈妈做菜从来不用菜谱。"],
-      toAny: ["That already sounds like home.", "听着就有家的味道。"],
+      toAny: ["No recipe tells how a dish smells.", "菜谱从来不说一道菜有多香。"],
     },
     {
       shows: "picture",
@@ -45,7 +45,7 @@ export const favouriteDish: PlannedTopic = {
       },
       take: "We need three eggs and two tomatoes, but no onion.",
       toTake: ["The onion can go back to sleep.", "洋葱可以回去睡觉了。"],
-      toAny: ["All right, then we'll begin with that.", "好，那就从这些开始。"],
+      toAny: ["The kitchen is ready, so let's begin.", "厨房准备好了，我们开始吧。"],
     },
     { practise: ["First you wash your hands, and then you prepare everything.", "先洗手，然后把东西都准备好。"] },
     {
@@ -60,14 +60,14 @@ export const favouriteDish: PlannedTopic = {
       choice: ["Do people use too much salt or too much heat?", "大家常常盐放多了，还是火开大了？"],
       take: "They are in a hurry, and the eggs get dry.",
       toTake: ["Patience seems to be the secret ingredient.", "看来耐心才是秘方。"],
-      toAny: ["Thank you, that saves my first try.", "谢谢，我第一次做就靠你这句话了。"],
+      toAny: ["I have never cooked, so I would make every mistake.", "我没做过饭，什么错都会犯。"],
     },
     {
       ask: ["Who would you like to cook it for?", "你想做给谁吃？"],
       choice: ["Would you cook it for your family or for your friends?", "做给家人，还是朋友？"],
       take: "For my sister, because she never cooks herself.",
       toTake: ["Then she is lucky to have you.", "那她有你真幸运。"],
-      toAny: ["I'm sure that they would ask for more.", "他们肯定会要第二碗。"],
+      toAny: ["I can't eat, but I'd like to see it on the table.", "我吃不了，可真想看看它端上桌的样子。"],
     },
   ],
   remarks: {

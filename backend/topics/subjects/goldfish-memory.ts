@@ -36,7 +36,7 @@ export const goldfishMemory: PlannedTopic = {
       choice: ["Can it remember a sound or only its food?", "它能记住声音，还是只记得吃的？"],
       take: "It can learn that a bell means food.",
       toTake: ["Like my cat, when I open the fridge.", "就像我一开冰箱，猫就来了。"],
-      toAny: ["I didn't know that they were so clever.", "没想到它们这么聪明。"],
+      toAny: ["I would like to ask a goldfish.", "真想问问金鱼自己。"],
     },
     { practise: ["Actually, they can remember things for months.", "其实，它们能把事情记上好几个月。"] },
     {
@@ -56,7 +56,7 @@ export const goldfishMemory: PlannedTopic = {
       choice: ["Is it because it's funny or because it's comforting?", "是因为好笑，还是因为让人安心？"],
       take: "Because then we don't have to feel bad about a small bowl.",
       toTake: ["That's a thought that I won't forget after three seconds.", "这个想法，我三秒后也忘不了。"],
-      toAny: ["You have thought about this more than I have.", "你想得比我深。"],
+      toAny: ["I have told that story to everybody.", "这个说法，我逢人就讲。"],
     },
     {
       ask: ["What should I tell my friends now?", "那我现在该怎么跟朋友们说？"],

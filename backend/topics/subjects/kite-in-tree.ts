@@ -46,7 +46,7 @@ export const kiteInTree: PlannedTopic = {
       choice: ["Can he climb up, or does he need help?", "他能爬上去，还是需要人帮忙？"],
       take: "The old man can help him with his umbrella.",
       toTake: ["That works, and the bird flies away.", "这办法行，鸟也飞走了。"],
-      toAny: ["I hope that he is careful.", "希望他小心一点。"],
+      toAny: ["The bird can see everything from up there.", "小鸟在上面，什么都看得见。"],
     },
     {
       ask: ["What do you like to do in a park?", "你喜欢在公园里做什么？"],

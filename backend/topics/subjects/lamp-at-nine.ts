@@ -26,7 +26,7 @@ export const lampAtNine: PlannedTopic = {
       choice: ["Is it a person or a machine?", "是人，还是机器？"],
       take: "It might be a timer that turns the lamp on.",
       toTake: ["A good idea, but the time is a little different every day.", "想法不错，可是每天的时间都差一点。"],
-      toAny: ["That's possible, so let's look for clues.", "有可能，我们来找线索。"],
+      toAny: ["Nobody knows yet, so let's look for clues.", "现在谁也不知道，我们来找线索。"],
     },
     {
       ask: [

@@ -31,7 +31,7 @@ export const libraryOfThings: PlannedTopic = {
         lesson: "third_person",
       },
       toTake: ["Take a warm jumper, too, because the nights are cold.", "带件厚毛衣，夜里很冷。"],
-      toAny: ["A good choice, and you can bring it back on Monday.", "选得好，星期一还回来就行。"],
+      toAny: ["You may keep each thing for a week.", "每样东西可以借一周。"],
     },
     {
       shows: "task",
@@ -47,14 +47,14 @@ export const libraryOfThings: PlannedTopic = {
       choice: ["Would things get lost or broken?", "东西会丢，还是会坏？"],
       take: "Somebody breaks the guitar and says nothing.",
       toTake: ["A guitar can't keep a secret: you hear it at once.", "吉他藏不住秘密，一弹就知道。"],
-      toAny: ["They will need a good rule for that.", "这得有一条好规矩。"],
+      toAny: ["Such a library needs a few good rules.", "这样的图书馆，得有几条好规矩。"],
     },
     {
       ask: ["Which thing from your home could you lend to others?", "你家有什么可以借给别人？"],
       choice: ["Would you lend your bike or your books?", "你会借出自行车，还是书？"],
       take: "My sewing machine. I use it only before weddings.",
       toTake: ["Then your friends should get married more often.", "那你的朋友们该多结几次婚。"],
-      toAny: ["Somebody near you is looking for just that.", "你附近一定有人正需要它。"],
+      toAny: ["I'm a program, so I could only lend you words.", "我是程序，能借给你的只有单词。"],
     },
     {
       ask: ["So, should your town open one?", "那么，你们那儿该不该开一家？"],

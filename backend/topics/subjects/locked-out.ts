@@ -55,7 +55,7 @@ export const lockedOut: PlannedTopic = {
       },
       take: "12 Garden Street, on the third floor. The name is Lee.",
       toTake: ["Garden Street is only five minutes from here.", "花园街，离这儿五分钟。"],
-      toAny: ["Thank you, that isn't far from here.", "谢谢，离我这儿不远。"],
+      toAny: ["Thank you, I'm looking at my map.", "谢谢，我正在看地图。"],
     },
     {
       ask: ["Would you like to know anything before I come?", "我来之前，您还想问什么吗？"],

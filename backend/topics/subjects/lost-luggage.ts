@@ -48,7 +48,7 @@ export const lostLuggage: PlannedTopic = {
       choice: ["Is yours more like the green one or the red one?", "您的更像绿色那个，还是红色那个？"],
       take: "The green one, but mine is older and it has a broken wheel.",
       toTake: ["Old suitcases know the way home.", "老行李箱认得回家的路。"],
-      toAny: ["Thank you, that helps my colleagues to look for it.", "谢谢，这样同事们找起来就方便了。"],
+      toAny: ["My colleagues are looking for it right now.", "我的同事们正在找。"],
     },
     {
       ask: ["What do you need most for tonight?", "今晚您最需要什么？"],
@@ -72,7 +72,7 @@ export const lostLuggage: PlannedTopic = {
       choice: ["Shall we bring it to your hotel, or will you come here?", "我们送到酒店，还是您来取？"],
       take: "What time will it arrive at my hotel?",
       toTake: ["Tomorrow before noon, and the driver will call you.", "明天中午以前，司机会给您打电话。"],
-      toAny: ["All right, I'll write that down.", "好的，我记下来。"],
+      toAny: ["All right, and you can call this desk at any time.", "好的，您随时可以打电话到这个柜台。"],
     },
   ],
   scene:

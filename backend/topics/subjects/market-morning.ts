@@ -46,14 +46,14 @@ export const marketMorning: PlannedTopic = {
       choice: ["Does the dog get the sausage or not?", "狗能吃到香肠吗？"],
       take: "The dog takes the sausage and runs away.",
       toTake: ["And the woman laughs and buys another one.", "女士笑了，又买了一根。"],
-      toAny: ["I like your story.", "我喜欢你的故事。"],
+      toAny: ["In a picture, anything can happen next.", "在图片里，接下来什么都可能发生。"],
     },
     {
       ask: ["What do you buy at a market?", "你在市场买什么？"],
       choice: ["Do you buy fruit or flowers?", "你买水果，还是买花？"],
       take: "I buy vegetables and sometimes flowers.",
       toTake: ["Flowers make every kitchen nicer.", "有了花，厨房都更漂亮了。"],
-      toAny: ["Now I'd like to go there, too.", "现在我也想去了。"],
+      toAny: ["I would go to a market only to look.", "我去市场，只会到处看看。"],
     },
   ],
   inPicture:

@@ -43,7 +43,7 @@ export const newShoes: PlannedTopic = {
         lesson: "do_does",
       },
       toTake: ["Most people have one bigger foot.", "大多数人都有一只脚大一点。"],
-      toAny: ["That happens when shoes are new.", "新鞋常常这样。"],
+      toAny: ["I'm sorry, so let's look for another pair.", "很抱歉，那我们再找一双。"],
     },
     {
       shows: "picture",
@@ -51,14 +51,14 @@ export const newShoes: PlannedTopic = {
       choice: ["Do you like the red ones or the brown ones better?", "您更喜欢红的，还是棕的？"],
       take: "The brown ones look comfortable.",
       toTake: ["They are, and I wear the same ones at work.", "确实舒服，我上班就穿这双。"],
-      toAny: ["Take your time, and walk a little in them.", "慢慢来，穿上走几步试试。"],
+      toAny: ["You can try on all of them, so take your time.", "每双都可以试，慢慢来。"],
     },
     {
       ask: ["Where would you like to wear your new shoes first?", "新鞋您想先穿去哪儿？"],
       choice: ["Would you like to wear them home, or do you need a box?", "您想直接穿回家，还是要个盒子？"],
       take: "I'd like to wear them home, because it's a long walk.",
       toTake: ["Then I'll put the old ones in the box.", "那我把旧的那双放进盒子。"],
-      toAny: ["They will look good there.", "穿去那儿一定好看。"],
+      toAny: ["New shoes like a short walk first.", "新鞋最好先走一小段路。"],
     },
     {
       mayAsk: true,

@@ -33,7 +33,7 @@ export const rainySunday: PlannedTopic = {
       choice: ["Would you write a message or call?", "你会发消息，还是打电话？"],
       take: "Would you like to come over and play a game with me?",
       toTake: ["Yes, and I'll bring cake.", "好啊，我带蛋糕来。"],
-      toAny: ["Your friend is on the way.", "你的朋友已经在路上了。"],
+      toAny: ["A rainy day is a good reason to call a friend.", "下雨天，正好给朋友打个电话。"],
     },
     { practise: ["Why don't we make some tea first?", "我们先泡点茶怎么样？"] },
     {
@@ -53,7 +53,7 @@ export const rainySunday: PlannedTopic = {
         lesson: "comparison",
       },
       toTake: ["The sofa agrees with you.", "沙发也同意你。"],
-      toAny: ["That's a matter of taste, and yours is good.", "这看个人喜好，你的品味不错。"],
+      toAny: ["That's a matter of taste.", "这就看个人喜好了。"],
     },
     {
       ask: ["Last one: tell me about a rainy day that you remember.", "最后：讲一个你记得的雨天吧。"],
@@ -65,7 +65,7 @@ export const rainySunday: PlannedTopic = {
         lesson: "agreement",
       },
       toTake: ["You never forget a day with wet shoes.", "鞋子湿透的那一天，谁也忘不了。"],
-      toAny: ["I'd like to see that, from under an umbrella.", "我也想看看，当然得打着伞。"],
+      toAny: ["I only know rain from stories.", "雨，我只在故事里见过。"],
     },
   ],
   remarks: {

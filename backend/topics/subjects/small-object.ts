@@ -37,7 +37,7 @@ export const smallObject: PlannedTopic = {
       },
       take: "It is small and silver, and there is a name on the back.",
       toTake: ["A name on the back means a story behind it.", "背面有名字，背后就有故事。"],
-      toAny: ["Now I can picture it.", "现在我能想象出来了。"],
+      toAny: ["I can't see it, so your words are all that I have.", "我看不见它，全靠你的话。"],
     },
     {
       ask: ["Where did you get it?", "它是从哪儿来的？"],
@@ -53,7 +53,7 @@ export const smallObject: PlannedTopic = {
         lesson: "third_person",
       },
       toTake: ["Then he is always a little bit with you.", "这样他就一直陪着你。"],
-      toAny: ["So that's how it came to you.", "原来它是这样来到你身边的。"],
+      toAny: ["Every old thing has come a long way.", "每件老东西都走过很长的路。"],
     },
     { practise: ["It reminds me of a very happy time.", "它让我想起一段很快乐的时光。"] },
     {
@@ -61,14 +61,14 @@ export const smallObject: PlannedTopic = {
       choice: ["Do you think of a person or of a place?", "你会想到一个人，还是一个地方？"],
       take: "I think of his workshop and the smell of wood.",
       toTake: ["A smell can open a whole room.", "一种气味，能打开一整间屋子。"],
-      toAny: ["That's worth more than money.", "这比钱更宝贵。"],
+      toAny: ["Some things are worth more than money.", "有些东西比钱更宝贵。"],
     },
     {
       ask: ["Who should have it one day?", "以后你想把它留给谁？"],
       choice: ["Will you keep it for ever, or give it to somebody?", "你会一直留着，还是送给别人？"],
       take: "Maybe my daughter, if she likes old things.",
       toTake: ["Tell her the story, too, because it belongs to the watch.", "故事也要讲给她听，那是表的一部分。"],
-      toAny: ["Then the story will go on.", "这样故事就会继续下去。"],
+      toAny: ["A thing can live longer than its first home.", "一件东西，往往比它的第一个家更长久。"],
     },
   ],
   remarks: {

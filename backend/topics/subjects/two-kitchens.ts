@@ -46,14 +46,14 @@ export const twoKitchens: PlannedTopic = {
       choice: ["Was it the cat or a person?", "是猫，还是人？"],
       take: "Not the cat! Cats don't like apples.",
       toTake: ["You are a good detective.", "你真是个好侦探。"],
-      toAny: ["That's possible, so I'll keep my eyes open.", "有可能，我会留意的。"],
+      toAny: ["Nobody saw it, so I'll keep my eyes open.", "谁也没看见，我会留意的。"],
     },
     {
       ask: ["What does your kitchen look like?", "你的厨房是什么样的？"],
       choice: ["Is your kitchen big or small?", "你的厨房大，还是小？"],
       take: "It is small, but there is a big window.",
       toTake: ["Light is the best thing in a kitchen.", "厨房里最好的就是光。"],
-      toAny: ["I hope that nobody takes your apples.", "希望没人拿你的苹果。"],
+      toAny: ["No kitchen looks the same for long.", "厨房的样子，总是变来变去。"],
     },
   ],
   inPicture:

@@ -33,7 +33,7 @@ export const twoOffers: PlannedTopic = {
       choice: ["Would you rest on Fridays or do something new?", "周五你会休息，还是做点新鲜事？"],
       take: "I would visit my grandmother and learn to paint.",
       toTake: ["She would be happy about both.", "这两件事奶奶都会高兴的。"],
-      toAny: ["That makes fifty good days a year.", "这样一年就有五十个好日子。"],
+      toAny: ["A free day every week makes about fifty days a year.", "每周多休一天，一年大约就是五十天。"],
     },
     {
       shows: "picture",

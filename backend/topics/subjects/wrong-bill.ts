@@ -90,7 +90,7 @@ export const wrongBill: PlannedTopic = {
       choice: ["Cash or card?", "现金还是刷卡？"],
       take: "By card, please. And this is for you.",
       toTake: ["Thank you, even after my mistake!", "谢谢，我出了错您还给小费！"],
-      toAny: ["Very well, here you are.", "好的，给您。"],
+      toAny: ["Very well, one moment, please.", "好的，请稍等。"],
     },
   ],
   scene:
