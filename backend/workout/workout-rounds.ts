@@ -5,13 +5,13 @@ import {
   matchesReference,
 } from "../../src/daily/workout/workout-records";
 import type { HistoryKind } from "../../src/history/history-records";
-import { freeChatTimeZone } from "../../src/learning/local-day";
+import { freeChatDay, freeChatTimeZone } from "../../src/learning/local-day";
 import type { FreeChatReviewPoint } from "../../src/learning/review/review-point";
 import { sameAnswers } from "../coach/corrections/same-answers";
 import type { BackendContext } from "../context";
 import { isOwnWords } from "../conversations/own-words";
 import { latestSession } from "../free-chat/chat-sessions";
-import { mistakesMade } from "../free-chat/reviews/choose-points";
+import { learningArchive, mistakesMade } from "../free-chat/reviews/choose-points";
 import { whatWasAsked } from "../free-chat/reviews/review-speech";
 import { keepReview, type ReviewTry } from "../free-chat/reviews/stored-reviews";
 import { pastSessions } from "../history/past-sessions";
@@ -95,7 +95,7 @@ export function allSaid(context: BackendContext, learner: string, since = 0): st
 
 /**
  * A round with the newest sentences of the learner's that could be said better, and that no round had before. Where there are
- * few, what they asked how to say joins them.
+ * few, what they asked how to say joins them. With nothing new, sentences come back.
  */
 export function nextRound(
   context: BackendContext,
@@ -104,10 +104,11 @@ export function nextRound(
 ): KeptRound | undefined {
   const reviewed = new Set(rounds.flatMap((round) => round.said));
   const found = mistakesMade(context, { learner }, Number.MAX_SAFE_INTEGER).map(({ point }) => point);
-  const open = [...new Map(found.map((point) => [point.original, point])).values()]
+  const all = [...new Map(found.map((point) => [point.original, point])).values()];
+  const open = all
     .filter(({ original }) => !reviewed.has(original))
     .sort((one, other) => Number(wasAsked(one)) - Number(wasAsked(other)));
-  const points = open.slice(0, perRound);
+  const points = (open.length > 0 ? open : dueAgain(context, learner, rounds, all)).slice(0, perRound);
   const [first, second] = points;
   if (!first) return undefined;
   // A single sentence makes two exercises: the learner chooses the better one, and then writes it.
@@ -126,6 +127,29 @@ export function nextRound(
     },
   };
   return { workout, said: points.map(({ original }) => original), points };
+}
+
+/** The sentences whose lesson is due today, whatever the hour, beginning with those that have been away longest. */
+function dueAgain(
+  context: BackendContext,
+  learner: string,
+  rounds: readonly KeptRound[],
+  points: readonly FreeChatReviewPoint[],
+): FreeChatReviewPoint[] {
+  const { timeZone = freeChatTimeZone(undefined) } = latestSession(context, learner) ?? {};
+  const dayOf = (time: number | string) => freeChatDay(new Date(time), timeZone);
+  const today = dayOf(context.clock.now());
+  const resting = learningArchive(context, { learner, timeZone }).points.flatMap(
+    ({ target, lastPracticedAt, nextReviewAt }) =>
+      (lastPracticedAt && dayOf(lastPracticedAt) === today) || (nextReviewAt && dayOf(nextReviewAt) > today)
+        ? target.key
+        : [],
+  );
+  const lastSeen = new Map(rounds.flatMap(({ said, completedAt = 0 }) => said.map((one) => [one, completedAt])));
+  const seen = ({ original }: FreeChatReviewPoint) => lastSeen.get(original) ?? 0;
+  return points
+    .filter((point) => !resting.includes(point.learning?.key ?? "") && dayOf(seen(point)) !== today)
+    .sort((one, other) => seen(one) - seen(other));
 }
 
 const wasAsked = ({ gapEvidence }: FreeChatReviewPoint) => gapEvidence !== undefined;

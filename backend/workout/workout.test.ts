@@ -1,5 +1,5 @@
 import { afterAll, expect, test, vi } from "vitest";
-import type { WorkoutEvent } from "../../src/daily/workout/workout-records";
+import type { CorrectionWorkout, WorkoutEvent } from "../../src/daily/workout/workout-records";
 import { createBackend } from "../backend";
 import { sessionOf } from "../free-chat/chat-sessions";
 import { chattingLearner } from "../free-chat/chatting-learner.fixture";
@@ -56,6 +56,39 @@ test("a single sentence makes a round of two exercises", async () => {
   backend.clock.advance(25 * 3_600_000);
   expect(toPractise()).toMatchObject([{ improved: "My sister works in a hospital." }]);
   expect((await ask("chat2/learning-due")).available).toBe(true);
+});
+
+test("with nothing new, sentences come back once their lesson is due, the one that was away longest first", async () => {
+  const { say, request, ask } = await chattingLearner(backend);
+  const round = async (afterId?: string): Promise<CorrectionWorkout | null> => {
+    const lines = (await (await request("correction-workout/rounds", { afterId })).text()).trim().split("\n");
+    const { pending, workout } = JSON.parse(lines.at(-1) ?? "");
+    return pending ? round(afterId) : workout;
+  };
+  /** Goes through all rounds of a visit; gives the sentences of each. */
+  const visit = async () => {
+    const seen: string[][] = [];
+    for (let next = await round(); next; next = await round(next.id)) {
+      const { exercises } = next.content as CorrectionWorkout["content"];
+      seen.push([...new Set(exercises.map(({ sourceQuote }) => sourceQuote))]);
+      await ask("correction-workout/complete", {
+        id: next.id,
+        answers: Object.fromEntries(exercises.map(({ id }) => [id, "I don't know."])),
+      });
+    }
+    return seen;
+  };
+  const [work, cook, live, play] = ["work here", "cook well", "live alone", "play tennis"].map(
+    (does) => `My sister ${does}.`,
+  );
+  for (const said of [work, cook, live, play]) await say(said!);
+  expect(await visit()).toEqual([[play, live, cook], [work]]);
+  expect(await visit()).toEqual([]);
+  // The next day they may come a little earlier.
+  backend.clock.advance(23 * 3_600_000);
+  expect(await visit()).toEqual([[play, live, cook]]);
+  backend.clock.advance(24 * 3_600_000);
+  expect((await visit())[0]?.[0]).toBe(work);
 });
 
 test("a sentence that is still wrong counts as practised, but not as said right", async () => {

@@ -147,7 +147,10 @@ export function dueAmong(
 }
 
 /** All that the learner has practised, however long ago. */
-export function learningArchive(context: BackendContext, session: ChatSession): FreeChatLearningArchive {
+export function learningArchive(
+  context: BackendContext,
+  session: Pick<ChatSession, "learner" | "timeZone"> & { id?: string },
+): FreeChatLearningArchive {
   const { learner, timeZone } = session;
   const now = new Date(context.clock.now());
   const said = datedSources(context, session, Number.MAX_SAFE_INTEGER).map(({ source: { id, content }, at }) => ({
