@@ -3,6 +3,7 @@ import { afterAll, expect, onTestFinished, test } from "vitest";
 import type { DailyArticle, DailyArticleList, DailyPracticeEvent } from "../../src/daily/article-records";
 import { dailySentenceGroups } from "../../src/daily/article-words";
 import { DAILY_LEVELS } from "../../src/daily/levels";
+import { freeChatDay } from "../../src/learning/local-day";
 import { createBackend } from "../backend";
 import { chattingLearner } from "../free-chat/chatting-learner.fixture";
 import { allPieces } from "./all-pieces";
@@ -144,6 +145,36 @@ test("the page begins with something unread, and stays the same all day; after e
     expect(await begins()).toBe(expected);
   }
   expect(await ask("achievements")).toMatchObject({ totals: { dailies: others.length + 2 } });
+});
+
+test.each([
+  ["America/Sao_Paulo", 3],
+  ["Asia/Singapore", 16],
+  ["Pacific/Honolulu", 10],
+  ["Pacific/Auckland", 11],
+])("in %s, the page changes at the learner's own midnight, and carries the day's date", async (timeZone, midnight) => {
+  const backend = createBackend();
+  onTestFinished(() => backend.close());
+  backend.clock.advanceToNoon();
+  const { ask, visit } = await chattingLearner(backend);
+  backend.clock.advance(48 * 3_600_000);
+  await visit({ timeZone });
+  const page = async () => {
+    const { articles }: DailyArticleList = await ask("daily/articles?level=A2");
+    const [{ id, publishedAt } = { id: "", publishedAt: "" }] = articles;
+    const now = new Date(backend.clock.now());
+    expect([publishedAt.slice(0, 10), freeChatDay(new Date(publishedAt), timeZone)]).toEqual(
+      Array(2).fill(freeChatDay(now, timeZone)),
+    );
+    return id;
+  };
+  const toMidnight = ((midnight + 12) % 24 || 24) * 3_600_000;
+  backend.clock.advance(toMidnight - 60_000);
+  const before = await page();
+  await ask(`daily/articles/${before}/complete-reading`, {});
+  expect(await page()).toBe(before);
+  backend.clock.advance(2 * 60_000);
+  expect(await page()).not.toBe(before);
 });
 
 test("what the learner has read and written down is kept for their own account", async () => {

@@ -1,13 +1,11 @@
-import { DAY_MS } from "../calendar";
 import type { BackendContext } from "../context";
+import { localDays } from "../learner/today";
 import { articles, type LibraryArticle } from "./library";
 import { type PublishedPiece, publishedPieces } from "./published";
 
 const name = "finished-readings";
 
 export type Reading = { id: string; at: number };
-
-const dayOf = (time: number) => Math.floor(time / DAY_MS);
 
 /** Each day on which the learner has read an article to its end; first to last. */
 const allReadings = ({ records }: BackendContext, learner: string) => records.get<Reading[]>(learner, name) ?? [];
@@ -22,6 +20,7 @@ export function readings(context: BackendContext, learner: string): Reading[] {
 export function finishReading(context: BackendContext, learner: string, { id }: LibraryArticle): void {
   const known = allReadings(context, learner);
   const at = context.clock.now();
+  const dayOf = localDays(context, learner);
   if (known.some((reading) => reading.id === id && dayOf(reading.at) === dayOf(at))) return;
   context.records.set(learner, name, [...known, { id, at }]);
 }
@@ -36,10 +35,12 @@ export function finishedReadings(context: BackendContext, learner: string): stri
  * the one that they finished longest ago; and so it does all day, whatever they read.
  */
 export function piecesFor(context: BackendContext, learner: string, now: number): PublishedPiece[] {
-  const published = publishedPieces(now);
+  const dayOf = localDays(context, learner);
+  const today = dayOf(now);
+  const published = publishedPieces(today);
   const finished = new Map(
     allReadings(context, learner)
-      .filter(({ at }) => dayOf(at) < dayOf(now))
+      .filter(({ at }) => dayOf(at) < today)
       // Two readings may have one time.
       .map(({ id }, place) => [articles.find((article) => article.id === id)?.piece, place + 1]),
   );

@@ -3,6 +3,7 @@ import { parse } from "node:path";
 import { expect, test } from "vitest";
 import { dailySentenceGroups } from "../../src/daily/article-words";
 import type { DailyLevel } from "../../src/daily/levels";
+import { daysLater } from "../calendar";
 import { sentences as cut } from "../coach/split-sentences";
 import { allPieces } from "./all-pieces";
 import { articleReply } from "./article-talk";
@@ -88,6 +89,6 @@ test.each(["pieces", "covers"])("the library lists what stands in %s, each under
 });
 
 test("for two months, no day begins with what one of the five days before began with", () => {
-  const first = Array.from({ length: 60 }, (_, day) => publishedPieces(Date.UTC(2026, 11, 23 + day))[0]?.piece.id);
+  const first = Array.from({ length: 60 }, (_, day) => publishedPieces(daysLater("2026-12-23", day))[0]?.piece.id);
   for (const [day, id] of first.entries()) expect(first.slice(Math.max(0, day - 5), day)).not.toContain(id);
 });

@@ -5,6 +5,7 @@ import type { JsonRecord } from "../../src/common/read-json";
 import type { DailyArticle, DailyArticleList } from "../../src/daily/article-records";
 import { type Backend, createBackend } from "../backend";
 import { chattingLearner } from "../free-chat/chatting-learner.fixture";
+import { localDay } from "../learner/today";
 import type { VoiceCall } from "../mind/mind";
 import { scriptedMind } from "../mind/scripted-mind";
 import { FLITE_RATE, flite } from "../mouth/flite";
@@ -110,7 +111,7 @@ test("a better voice reads today's page and tomorrow's while nobody talks; what 
   expect((await page()).articles[0]?.durationSec).toBe(after.words.at(-1)?.end);
   expect(await sound(backend, before.audioUrl)).toMatchObject({ rate: FLITE_RATE });
 
-  const [next] = publishedPieces(backend.clock.now() + 24 * 3_600_000);
+  const [next] = publishedPieces(localDay(backend, learner.email, backend.clock.now() + 24 * 3_600_000));
   const { id } = atLevel(next!.piece, "A1");
   await vi.waitFor(async () => expect(await sound(backend, (await open(id)).audioUrl)).toMatchObject({ rate: RATE }));
 });

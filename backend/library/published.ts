@@ -11,12 +11,15 @@ const FIRST_DAY = Date.parse("2026-12-01");
 /** The categories that have been rare among so many of the newest pieces come next. */
 const REMEMBERED = 36;
 
+/** Half past ten in London belongs to the same day from Honolulu to Auckland. */
+const SAME_DAY_MS = 10.5 * 3_600_000;
+
 /**
- * The pieces as the learner finds them on a day, newest first. Each day has its categories, and brings back the piece of
- * each that was away for longest: so a small library offers something else every day.
+ * The pieces as the learner finds them on a day such as 2026-12-28, newest first. Each day has its categories, and brings back
+ * the piece of each that was away for longest: so a small library offers something else every day.
  */
-export function publishedPieces(now: number): readonly PublishedPiece[] {
-  return piecesOfDay(Math.floor(now / DAY_MS) * DAY_MS);
+export function publishedPieces(day: string): readonly PublishedPiece[] {
+  return piecesOfDay(Date.parse(day));
 }
 
 const longestAwayFirst = ([, one]: [Piece, number], [, other]: [Piece, number]) => one - other;
@@ -42,5 +45,5 @@ const piecesOfDay = remembered((today: number): PublishedPiece[] => {
   }
   return [...times]
     .sort(([, one], [, other]) => other - one)
-    .map(([piece, time]) => ({ piece, publishedAt: new Date(time).toISOString() }));
+    .map(([piece, time]) => ({ piece, publishedAt: new Date(time + SAME_DAY_MS).toISOString() }));
 });

@@ -9,6 +9,7 @@ import type { BackendContext, LearnerEnv } from "../context";
 import { keptConversation } from "../conversations/conversations";
 import { latestSession } from "../free-chat/chat-sessions";
 import { learningArchive } from "../free-chat/reviews/choose-points";
+import { localDays } from "../learner/today";
 import { requestBody } from "../request-body";
 import { finishedTopics } from "../topics/finished-topics";
 import { type CompletionKind, completions, milestones, milestoneWith } from "./completions";
@@ -46,13 +47,14 @@ export function routes(context: BackendContext): Hono<LearnerEnv> {
     const counted = !celebrated.includes(id) && !hardlyBegun;
     if (counted) records.set(learner, "celebrated-topics", [...celebrated, id]);
     const { chats, dailies, topics } = completions(context, learner);
-    const midnight = new Date(clock.now()).setUTCHours(0, 0, 0, 0);
+    const dayOf = localDays(context, learner);
+    const today = dayOf(clock.now());
     const milestone = counted && finished && milestoneWith(context, learner, finished);
     const answer: Achievement = {
       show: counted,
       counted,
       chat: { turns: completedTurns(talk?.messages ?? []) },
-      today: { chats: talks.filter(({ at }) => at >= midnight).length },
+      today: { chats: talks.filter(({ at }) => dayOf(at) === today).length },
       total: { chats: chats.length, dailies: dailies.length, topics: topics.length },
       ...(milestone && { milestone }),
     };
