@@ -3,10 +3,29 @@ import { dirname } from "node:path";
 import { DatabaseSync } from "node:sqlite";
 import { accountTables } from "./accounts/tables";
 
+/** Opens a file in which others may write, too, such as a database tool: each waits for the other for a moment. */
+export const openFile = (file: string): DatabaseSync => new DatabaseSync(file, { timeout: 2000 });
+
+/** Somebody else has kept the file to themselves for longer than that. */
+export const isInUse = (error: unknown): boolean => resultOf(error) === 5;
+
+/** The file, its folder or its disk is at fault, not what was asked of the database. */
+export function isUnusable(error: unknown): boolean {
+  const result = resultOf(error);
+  const { syscall } = (error ?? {}) as NodeJS.ErrnoException;
+  return result === undefined ? syscall !== undefined : result !== 1;
+}
+
+/** What SQLite calls its result code, without the details that it adds in higher bits. */
+function resultOf(error: unknown): number | undefined {
+  const { errcode } = (error ?? {}) as { errcode?: number };
+  return errcode === undefined ? undefined : errcode & 0xff;
+}
+
 /** Opens the database with what every area builds on; each adds its own tables. */
 export function openDatabase(file: string | DatabaseSync): DatabaseSync {
   if (typeof file === "string" && file !== ":memory:") mkdirSync(dirname(file), { recursive: true });
-  const database = typeof file === "string" ? new DatabaseSync(file) : file;
+  const database = typeof file === "string" ? openFile(file) : file;
   database.exec(`
     pragma journal_mode = wal;
     ${accountTables}

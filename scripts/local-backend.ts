@@ -1,7 +1,8 @@
 import { appendFileSync, existsSync } from "node:fs";
-import { type Backend, createBackend } from "../backend/backend";
+import { type Backend, type BackendOptions, createBackend } from "../backend/backend";
 import { Browsers } from "../backend/browser-model/browsers";
 import { lentMind } from "../backend/browser-model/lent-mind";
+import { isInUse, isUnusable } from "../backend/database";
 import type { Mind } from "../backend/mind/mind";
 import { type ModelServers, modelMind } from "../backend/mind/model-mind";
 import type { Server } from "../backend/mind/server";
@@ -20,7 +21,7 @@ const file = ".data/quorvel.sqlite";
 
 /** The backend of `npm start` and `npm run dev`: both keep the same learners. */
 export async function localBackend(app?: string): Promise<Backend> {
-  if (existsSync(file)) setAsideOldData(file);
+  if (existsSync(file)) orExplained(() => setAsideOldData(file));
   const reports = settings.QUORVEL_REPORTS;
   const pipeline = settings.QUORVEL_PIPELINE === "text" ? "text" : "realtime";
   const servers = chosen(modelServers);
@@ -32,7 +33,7 @@ export async function localBackend(app?: string): Promise<Backend> {
   const mind = browsers ? lentMind(browsers, known) : known;
   const speaker = chosen(voiceServer);
   const mouth = speaker ? serverMouth(speaker) : await computerMouth(console.log);
-  return createBackend({
+  const options: BackendOptions = {
     database: file,
     app,
     administrators: ["admin@example.com"],
@@ -45,7 +46,23 @@ export async function localBackend(app?: string): Promise<Backend> {
       if (reports) for (const line of reportLines(name, report)) appendFileSync(reports, `${JSON.stringify(line)}\n`);
     },
     log: console.log,
-  });
+  };
+  return orExplained(() => createBackend(options));
+}
+
+/** Tells whoever starts the app why its file can't be used. */
+function orExplained<Result>(use: () => Result): Result {
+  try {
+    return use();
+  } catch (error) {
+    if (!isUnusable(error)) throw error;
+    console.error(
+      isInUse(error)
+        ? `Another program keeps ${file} to itself. Close it there, and start again.`
+        : `The learners in ${file} can't be read or written (${failureText(error, "no reason given")}). Mend that, or move the file elsewhere to begin afresh.`,
+    );
+    process.exit(1);
+  }
 }
 
 function chosen<Servers>(by: (settings: Settings) => Servers): Servers {

@@ -32,7 +32,8 @@ export function answeredOnce<T>(
   const known = sql.get`select asked, answer from answers where learner = ${learner} and request = ${request}`;
   if (known && known.asked !== asked) throw new ApiError("This request belongs to another message.", 409);
   if (known) return JSON.parse(String(known.answer));
-  database.exec("begin");
+  // Whoever reads first and writes later isn't let in after another writer.
+  database.exec("begin immediate");
   try {
     const answer = JSON.stringify(work());
     sql.run`insert into answers values (${learner}, ${request}, ${asked}, ${answer})`;
