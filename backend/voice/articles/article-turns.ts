@@ -1,3 +1,4 @@
+import type { DatabaseSync } from "node:sqlite";
 import { type JsonRecord, recordOf, text, uuid } from "../../../src/common/read-json";
 import type { BackendContext } from "../../context";
 
@@ -14,10 +15,23 @@ export function createArticleTurnTable({ database }: BackendContext): void {
       at integer not null default 0,
       unique (learner, session, request)
     ) strict;
+    create table if not exists spoken_article_turns (
+      turn integer primary key references article_turns on delete cascade
+    ) strict;
   `);
-  // Older databases have turns without it.
+  dropColumn(database);
+}
+
+/** What was said aloud was marked in a column for a while, and versions from before that take no file that has it. */
+function dropColumn(database: DatabaseSync): void {
   const known = database.prepare("select 1 from pragma_table_info('article_turns') where name = 'aloud'").get();
-  if (!known) database.exec("alter table article_turns add aloud integer not null default 0");
+  if (!known) return;
+  database.exec("insert or ignore into spoken_article_turns select number from article_turns where aloud = 1");
+  try {
+    database.exec("alter table article_turns drop column aloud");
+  } catch {
+    // A view or trigger of somebody's database tool may forbid it. Here, the column does no harm.
+  }
 }
 
 const savedTurn = recordOf("dropped", { sessionId: uuid, requestId: uuid, user: text(), assistant: text() });
@@ -34,8 +48,12 @@ export function keepArticleTurn(
   if (!turn) return false;
   const { sessionId, requestId, user, assistant } = turn;
   sql.run`
-    insert or ignore into article_turns (learner, article, session, request, user, assistant, at, aloud)
-    values (${learner}, ${article}, ${sessionId}, ${requestId}, ${user}, ${assistant}, ${clock.now()}, ${Number(aloud)})`;
+    insert or ignore into article_turns (learner, article, session, request, user, assistant, at)
+    values (${learner}, ${article}, ${sessionId}, ${requestId}, ${user}, ${assistant}, ${clock.now()})`;
+  if (aloud)
+    sql.run`
+      insert or ignore into spoken_article_turns select number from article_turns
+      where learner = ${learner} and session = ${sessionId} and request = ${requestId}`;
   return true;
 }
 
@@ -67,7 +85,8 @@ const replyId = (request: unknown) => `daily_assistant_${request}`;
 /** All that was said in a talk, oldest first. */
 export function articleMessages({ sql }: BackendContext, learner: string, session: string) {
   const rows = sql.all`
-    select request, user, assistant, at, aloud from article_turns
+    select request, user, assistant, at, turn is not null as aloud
+    from article_turns left join spoken_article_turns on turn = number
     where learner = ${learner} and session = ${session} order by number`;
   return rows
     .flatMap(({ request, user, assistant, at, aloud }) => {
