@@ -1,5 +1,5 @@
 import { randomUUID } from "node:crypto";
-import { mkdtempSync, readdirSync, readFileSync, rmSync } from "node:fs";
+import { mkdtempSync, readdirSync, readFileSync, rmSync, writeFileSync } from "node:fs";
 import { tmpdir } from "node:os";
 import { join } from "node:path";
 import { afterAll, expect, test, vi } from "vitest";
@@ -146,7 +146,10 @@ test.each([
 
 test("nothing of a deleted account can be read in the files, and whoever asks again hears that it is gone", async () => {
   const folder = mkdtempSync(join(tmpdir(), "learners-"));
-  const on = createBackend({ database: join(folder, "learners.sqlite") });
+  const file = join(folder, "learners.sqlite");
+  const lines: string[] = [];
+  const administrators = ["gone@example.com"];
+  const on = createBackend({ database: file, administrators, log: (line) => void lines.push(line) });
   const remove = (token: string) => ask("account", { confirm: "DELETE" }, token, { method: "DELETE", on });
   const stored = (text: string) => readdirSync(folder).some((name) => readFileSync(join(folder, name)).includes(text));
   try {
@@ -159,9 +162,18 @@ test("nothing of a deleted account can be read in the files, and whoever asks ag
         on.records.set(learner, `note ${n % 37}`, `${learner} wrote this. `.repeat(1 + ((n * 31) % 211)));
     on.database.exec("commit");
     expect(stored("gone@example.com wrote")).toBe(true);
+    const { run } = await ask("cycle-test/start", { requestId: randomUUID() }, gone.accessToken, { on });
+    // Two files that were set aside: one is as readable as ever.
+    on.database.exec(`vacuum into '${file}.1767110400000'`);
+    writeFileSync(`${file}.1767110400001`, "broken");
 
+    // Whoever is stopped in the middle asks again.
+    on.database.exec("create trigger stops before delete on learners begin select raise(abort, 'stopped'); end");
+    expect((await remove(gone.accessToken)).status).toBe(500);
+    on.database.exec("drop trigger stops");
     expect(await remove(gone.accessToken)).toEqual({ status: 200, ok: true });
-    expect(stored("gone@example.com")).toBe(false);
+    expect(lines.at(-1)).toContain(`${file}.1767110400001 can't be read any more`);
+    for (const learner of ["gone@example.com", run.learnerEmail]) expect(stored(learner)).toBe(false);
     expect(stored("stays@example.com wrote")).toBe(true);
 
     const again = await signUp("gone@example.com", on);

@@ -8,11 +8,14 @@ import { testRunProgress } from "./test-run-progress";
 
 type StoredRun = CycleTestRun & { requestId: unknown };
 
+/** The record in which an administrator's run is kept. */
+export const testRun = "test-run";
+
 /** The domain of the test learners' addresses, by which the app knows them, too. */
 const domain = "cycle-test.invalid";
 
 export function currentTestRun({ records }: BackendContext, owner: string): CycleTestRun | undefined {
-  const stored = records.get<StoredRun>(owner, "test-run");
+  const stored = records.get<StoredRun>(owner, testRun);
   if (!stored) return undefined;
   const { requestId: _, ...run } = stored;
   return run;
@@ -34,7 +37,7 @@ export function testRuns(context: BackendContext): Hono<LearnerEnv> {
     const owner = c.get("owner");
     if (!administrators.includes(owner)) throw new ApiError("Test runs are not open to this account.", 403);
     const { requestId, expectedRun } = await requestBody(c);
-    const before = records.get<StoredRun>(owner, "test-run");
+    const before = records.get<StoredRun>(owner, testRun);
     if (!before || before.requestId !== requestId) {
       requireRun(before, expectedRun);
       if (before) sql.run`delete from learners where email = ${before.learnerEmail}`;
@@ -42,7 +45,7 @@ export function testRuns(context: BackendContext): Hono<LearnerEnv> {
       const learnerEmail = `${id}@${domain}`;
       const createdAt = new Date(clock.now()).toISOString();
       sql.run`insert into learners (email) values (${learnerEmail})`;
-      records.set(owner, "test-run", { id, learnerEmail, ownerEmail: owner, createdAt, requestId });
+      records.set(owner, testRun, { id, learnerEmail, ownerEmail: owner, createdAt, requestId });
     }
     return c.json({ run: currentTestRun(context, owner) });
   });
