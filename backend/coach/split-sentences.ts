@@ -3,6 +3,16 @@ export function sentences(text: string): string[] {
   return text.split(/(?<=[.!?]["')\]]*\s+|\n\s*\n|^(?:dear|hello|hi)\b.{0,40}\n)(?=\S)/i);
 }
 
+/** The same without the blanks, each with the place where it begins. */
+export function placedSentences(text: string): { sentence: string; at: number }[] {
+  let start = 0;
+  return sentences(text).flatMap((part) => {
+    const at = start + part.length - part.trimStart().length;
+    start += part.length;
+    return part.trim() ? { sentence: part.trim(), at } : [];
+  });
+}
+
 /** The blanks behind a part of a text. Chinese and Japanese have none between sentences, but new lines stay. */
 export function blanksAfter(part: string, language: string): string {
   const blanks = part.slice(part.trimEnd().length);

@@ -1,30 +1,31 @@
-import type { FoundMistake } from "../coach/corrections/mistake";
-import { explained, isKnownAsRight, mistakesIn, withoutHesitation } from "../coach/corrections/mistakes";
-import { slipsAlone } from "../coach/corrections/slips-alone";
-import { sentences } from "../coach/split-sentences";
+import { mendsIn } from "../coach/corrections/mends";
+import type { FoundMistake, Placed } from "../coach/corrections/mistake";
+import { explained, isKnownAsRight, mistakesIn } from "../coach/corrections/mistakes";
+import { slipEdits } from "../coach/corrections/slip-edits";
+import { placedSentences } from "../coach/split-sentences";
+import { apart } from "./in-place";
 
 /** What is known of a learner's words at this moment. */
 export type Corrector = {
-  mistakesIn(text: string): FoundMistake[];
+  /** In the order of the text. No two of them share any words. */
+  mistakesIn(text: string): Placed<FoundMistake>[];
   /** Whether a sentence of a text is known to be right. */
   isRight(sentence: string, text: string): boolean;
   /** A sentence without its mistakes, as far as it is known to be right then. */
-  mended(sentence: string, mistakes: readonly FoundMistake[]): string;
+  mended(sentence: string, mistakes: readonly Placed<FoundMistake>[]): string;
 };
 
-/** Sees a few mistakes at once, and knows few sentences as right. */
+/** Knows a few mistakes, and few sentences as right. */
 export const ruleCorrector: Corrector = {
-  mistakesIn: (text) => mistakesIn(text).map(explained),
+  mistakesIn: (text) => apart([...surelyWrong(text), ...mendsIn(text, slipEdits(text))].map(inFull)),
   isRight: isKnownAsRight,
   mended: (_, mistakes) => mistakes.map(({ improved }) => improved).join(" … "),
 };
 
-/** The same for a review, which also shows slips in sentences that aren't right as a whole then: nobody practises these. */
-export const ruleReviewer: Corrector = {
-  ...ruleCorrector,
-  mistakesIn: (text) =>
-    sentences(text).flatMap((sentence) => {
-      const whole = ruleCorrector.mistakesIn(sentence);
-      return whole.length > 0 ? whole : slipsAlone(withoutHesitation(sentence.trim())).map(explained);
-    }),
-};
+const inFull = ({ at, ...mistake }: ReturnType<typeof mendsIn>[number]) => ({ at, ...explained(mistake) });
+
+/** What is practised, too: there, the coach knows all of a sentence or a clause as right. */
+const surelyWrong = (text: string) =>
+  placedSentences(text).flatMap(({ sentence, at }) =>
+    mistakesIn(sentence).map((mistake) => ({ ...mistake, at: at + sentence.indexOf(mistake.said) })),
+  );

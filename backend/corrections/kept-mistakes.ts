@@ -1,7 +1,9 @@
 import type { FoundMistake } from "../coach/corrections/mistake";
+import { explained, mistakesIn } from "../coach/corrections/mistakes";
 import type { BackendContext } from "../context";
 import { isPractised } from "../free-chat/reviews/stored-reviews";
-import { type Corrector, ruleCorrector, ruleReviewer } from "./corrector";
+import { type Corrector, ruleCorrector } from "./corrector";
+import { inPlace, withMends } from "./in-place";
 import { mayAskForWording } from "./taught-wordings";
 
 /** Texts that were looked at, with their mistakes: a text counts once, wherever and however often it was said or saved. */
@@ -41,7 +43,7 @@ export function keepMistakes(
 /** The mistakes in something that the learner said; nothing while nobody has looked at it, and null where nobody can tell. */
 export function judged(context: BackendContext, learner: string, said: string): FoundMistake[] | null | undefined {
   const { mind, sql } = context;
-  if (!mind.findMistakes) return ruleCorrector.mistakesIn(said);
+  if (!mind.findMistakes) return mistakesIn(said).map(explained);
   const row = sql.get`select mistakes from looked_at where learner = ${learner} and said = ${said}`;
   if (row?.mistakes != null && row.mistakes !== unclear) return JSON.parse(String(row.mistakes));
   const nothingToFind = noLatin.test(said) ? !mayAskForWording(said) : singleWord.test(said);
@@ -63,21 +65,13 @@ export function mistakesOf(context: BackendContext, learner: string, said: strin
 
 /** All that is known of a learner's words, at once, for whoever looks back at them. */
 export function correctorFor(context: BackendContext, learner: string): Corrector {
-  if (!context.mind.findMistakes) return ruleReviewer;
+  if (!context.mind.findMistakes) return ruleCorrector;
   return {
-    mistakesIn: (text) => mistakesOf(context, learner, text),
+    mistakesIn: (text) => inPlace(text, mistakesOf(context, learner, text)),
     isRight: (sentence, text) =>
       judged(context, learner, text)?.every(
         ({ original }) => !original.includes(sentence) && !sentence.includes(original),
       ) ?? false,
-    mended: (sentence, mistakes) => mistakes.reduce(mended, sentence),
+    mended: withMends,
   };
 }
-
-/** The whole text with its mends; nothing where none is known. */
-export function betterText(context: BackendContext, learner: string, text: string): string | undefined {
-  const better = mistakesOf(context, learner, text).reduce(mended, text);
-  return better === text ? undefined : better;
-}
-
-const mended = (text: string, { original, improved }: FoundMistake) => text.replace(original, () => improved);

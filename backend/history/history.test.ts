@@ -74,7 +74,7 @@ const reviewOf = (said: string) => inDepthReview({ said: [said], talk: [] }, rul
 
 test("only where every sentence is judged does an in-depth review find no issues", () => {
   expect(reviewOf("Could you tell me where my suitcase is?").focus).toEqual([]);
-  expect(reviewOf("She wake people in the morning.").focus).toMatchObject([
+  expect(reviewOf("She wake people because of fire.").focus).toMatchObject([
     { pattern: "I can't judge every sentence." },
   ]);
   // What follows is wrong, too, but the rules don't see that.

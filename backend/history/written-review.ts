@@ -3,7 +3,7 @@ import { freeChatReviewPointRank } from "../../src/learning/backend-rules/review
 import { answerForm } from "../../src/learning/one-spelling";
 import type { FoundMistake } from "../coach/corrections/mistake";
 import { changedWords, withoutHesitation } from "../coach/corrections/mistakes";
-import { sentences } from "../coach/split-sentences";
+import { placedSentences } from "../coach/split-sentences";
 import type { Corrector } from "../corrections/corrector";
 import type { LookBack } from "../mind/look-back";
 import { quotedFrom } from "../mind/quoted-from";
@@ -16,11 +16,12 @@ function spokenSentences(said: readonly string[], { mistakesIn, isRight }: Corre
   return said
     .flatMap((words) => {
       const mistakes = mistakesIn(words);
-      const parts = sentences(words).map((sentence) => sentence.trim());
-      return parts.filter(Boolean).map((sentence) => ({
+      return placedSentences(words).map(({ sentence, at: start }) => ({
         said: sentence,
         ok: isRight(sentence, words),
-        mistakes: mistakes.filter(({ original }) => sentence.includes(original)),
+        mistakes: mistakes
+          .filter(({ at, original }) => start <= at && at + original.length <= start + sentence.length)
+          .map((mistake) => ({ ...mistake, at: mistake.at - start })),
       }));
     })
     .map((sentence, place) => ({ index: place + 1, ...sentence }));
@@ -98,7 +99,7 @@ export function inDepthReview({ said, talk }: Reviewed, known: Corrector, told?:
     strengths: [],
     focus: [...[...taught].toReversed().map(([pattern, tip]) => ({ pattern, tip })), ...(judgedAll ? [] : [notJudged])],
     sentences: all.map(({ index, said: original, ok, mistakes, english }): ReviewSentence => {
-      const corrected = mistakes.length > 0 ? known.mended(withoutHesitation(original), mistakes) : original;
+      const corrected = mistakes.length > 0 ? withoutHesitation(known.mended(original, mistakes)) : original;
       const notes = mistakes.map(({ explanation: explain, original: wrong, improved }) => ({
         explain,
         ...changedWords({ said: wrong, better: improved }),

@@ -5,7 +5,8 @@ import { type Phrase, spoken } from "../coach/phrase";
 import { sentences } from "../coach/split-sentences";
 import type { BackendContext } from "../context";
 import type { KeptConversation } from "../conversations/conversations";
-import { betterText, correctorFor, mistakesOf } from "../corrections/kept-mistakes";
+import { withMends } from "../corrections/in-place";
+import { correctorFor } from "../corrections/kept-mistakes";
 import { articleSentences } from "../library/article-talk";
 
 type Shared = NonNullable<ChatMessage["attachment"]>;
@@ -76,9 +77,10 @@ export function sharedSoFar(
 
 /** The whole text with its mends; nothing when there is nothing to say. */
 export function correctionOf(context: BackendContext, learner: string, text: string): MessageCorrection | undefined {
-  const correctedText = betterText(context, learner, text);
-  if (correctedText === undefined) return undefined;
-  return { correctedText, notes: mistakesOf(context, learner, text).map(({ explanation }) => explanation) };
+  const known = correctorFor(context, learner).mistakesIn(text);
+  const correctedText = withMends(text, known);
+  if (correctedText === text) return undefined;
+  return { correctedText, notes: [...new Set(known.map(({ explanation }) => explanation))] };
 }
 
 /** What the coach says to shared material before it comes back to the subject. */
@@ -105,7 +107,10 @@ export const materialSpeech = {
     "Thank you for the picture; I can't see it, but you can tell me about it.",
     "谢谢你的照片；我看不见，不过你可以讲给我听。",
   ],
-  corrected: ["I've put my suggestions under your text.", "我的修改建议写在你的文字下面了。"],
+  corrected: [
+    "I've put my suggestions under your text, but I only know the most common mistakes.",
+    "我的修改建议写在你的文字下面了，不过我只认得最常见的错误。",
+  ],
   unsure: [
     "I found nothing to change, but I only know the most common mistakes.",
     "我没发现要改的地方，不过我只认得最常见的错误。",

@@ -162,7 +162,7 @@ test("shared texts are corrected or taken up, and photos can be looked at again"
   expect(userMessage?.correction).toMatchObject({
     correctedText: "Dear Anna,\nYesterday I went to the museum. It was great!",
   });
-  expect(message.content).toMatch(/suggestions under your text\. Good evening, how can I help you\?$/);
+  expect(message.content).toMatch(/most common mistakes\. Good evening, how can I help you\?$/);
 
   const practise = async (words: string) =>
     (await turn({ attachment: { kind: "text", text: words, intent: "practice" } })).message.content;

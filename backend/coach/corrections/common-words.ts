@@ -130,8 +130,8 @@ const others: readonly Forms[] = [
 export const verbForms: readonly Forms[] = [...verbs, ...others];
 
 export const relatives = any(`
-  aunt boss boyfriend brother cat colleague cousin daughter dog father friend girlfriend grandfather grandmother husband
-  mother mum neighbour sister son teacher uncle wife`);
+  aunt boss boyfriend brother cat colleague cousin dad daughter dog father friend girlfriend grandfather grandma grandmother
+  grandpa husband mom mother mum neighbour sister son teacher uncle wife`);
 export const jobs = `(?:(?:bus|taxi|truck) driver|english teacher|office worker|shop assistant|${any(`
   accountant architect dentist doctor driver electrician engineer hairdresser housewife journalist lawyer mechanic nurse
   pensioner programmer receptionist student teacher translator waiter waitress`)})`;

@@ -12,3 +12,6 @@ export type Mistake = {
 
 /** The same, with why and what it teaches: all that a practice needs but the place where it was said. */
 export type FoundMistake = Omit<FreeChatReviewPoint, "sourceId">;
+
+/** A mistake in a text, with the place where its words begin there. */
+export type Placed<Found> = Found & { at: number };

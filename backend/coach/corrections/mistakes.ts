@@ -27,10 +27,10 @@ export function mistakesIn(text: string): Mistake[] {
 }
 
 function mistakesInClauses(sentence: string): Mistake[] {
-  return clausesOf(sentence).flatMap((clause, place) => {
+  return clausesOf(sentence).flatMap((clause) => {
     const mistake = mistakeIn(clause);
     if (!mistake) return [];
-    return place === 0 ? mistake : { ...mistake, better: mistake.better.replace(/^(?!I\b)./, toSmall) };
+    return sentence.startsWith(clause) ? mistake : { ...mistake, better: mistake.better.replace(/^(?!I\b)./, toSmall) };
   });
 }
 

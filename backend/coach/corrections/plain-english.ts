@@ -93,7 +93,7 @@ const present = `(?:WHEN )?(?:${[
   `${several} are${like}`,
   "there (?:is (?:A_THING|STUFF)|are THINGS)",
 ].join("|")})${around}(?: WHEN)?`;
-const perfect = `(?:i have|${one} has|${several} have)${often}(?: not)? (?:DONE|been${like})${around}(?: (?:LONG|SINCE))?`;
+const perfect = `(?:(?:i have|${one} has|${several} have)${often}(?: not)? (?:DONE|been${like})|(?:i have|${one} has) been A_JOB)${around}(?: (?:LONG|SINCE))?`;
 const past = `(?:(?:OVER|WHEN) )?(?:${[
   `${anybody}(?:${often} DID| did not DO)`,
   `(?:i|${one}) was(?:${oneLike}| born)`,

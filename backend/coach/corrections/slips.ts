@@ -52,6 +52,7 @@ const pasts = forms("past", "plain")
   .join("|");
 
 const relative = `${my} ${relatives}`;
+const people = any("baby boy brother child cousin daughter girl grandson granddaughter nephew niece sister son");
 const one = `(?:he|she|it|${relative})`;
 const several = `(?:we|they|(?:the )?people|(?:the )?children|${my} (?:children|friends|parents))`;
 const anybody = `(?:I|you|${one}|${several})`;
@@ -79,6 +80,13 @@ const owned = any(`
 
 const auxiliaries = "am|are|can|could|is|should|was|were|will|would";
 
+const told = verbForms.flatMap(({ past, plain }) => (past === plain ? [] : past)).join("|");
+/** Beside what is over, "he have" may be "he had"; and who "break" something mostly did it once. */
+const today = `^(?!.*(?<!\\b(?:have|has|'ve|am|are|is|be|been|get|got) (?:\\w+ )?)\\b(?:was|were|did|didn't|${told})\\b)(?:(?=.*\\b${any(`
+  all always days each every everybody if mornings? never night often sometimes time usually when whenever`)}\\b)|(?!.*\\b${one}${often} ${any(`
+  arrive ask begin break bring buy call catch change choose decide die drop fall find forget get give hear invite
+  leave lose pay send start steal tell throw wake win`)}\\b))`;
+
 /** "I am stronger since last year" is fine. */
 const sinceWhen = `^(?!.*\\b(?:have|has)\\b).*\\bsince (?:${span}|\\w+ (?:months|years)|(?:19|20)\\d\\d)\\b`;
 
@@ -97,6 +105,12 @@ export const slips: readonly Slip[] = [
   phrase("age", `\\b(${one}) (?:have|has) ${lifetime}`, "$1 is $2 old"),
   phrase("age", `\\bwhen I had ${lifetime}`, "when I was $1 old"),
   phrase("age", `\\bwhen I had (${number} years)(?=[.,!?]|$| (?:I|my|we)\\b)`, "when I was $1 old"),
+  phrase("age", `\\b(${my} ${people}) (?:have|has) ((?:one|${number}) years?)(?=[.,!?]|$| and\\b)`, "$1 is $2 old"),
+  phrase(
+    "age",
+    `(?<=\\b${my} ${people}\\b.*)\\b(s?he) (?:have|has) (${number} years)(?=[.,!?]|$| and\\b)`,
+    "$1 is $2 old",
+  ),
   phrase("age", `\\bI have (?=${number} years old${ends})`, "I am "),
   phrase("age", `\\b(${one}) (?:have|has) (?=${number} years old${ends})`, "$1 is "),
   phrase("age", `\\b((?:I am|I'm|s?he is|${relative} is) ${number} years)(?=[.,!?]|$| and\\b)`, "$1 old"),
@@ -113,17 +127,33 @@ export const slips: readonly Slip[] = [
   ),
   word(
     "past_simple",
+    `^(?:${lately}|in (?:19\\d\\d|20[01]\\d)),? (?:I|you|we|they) `,
+    verbForms.map(({ done, past }) => [`have ${done}`, past]),
+  ),
+  phrase("past_simple", `(?<=^${lately},? I )have been\\b`, "was"),
+  phrase("past_simple", `(?<=^${lately},? (?:we|you|they) )have been\\b`, "were"),
+  word(
+    "past_simple",
     "\\bwhen I was (?:an? \\w+|little|small|young|\\w+ years old),? (?:I|you|we|they) ",
     verbForms.map(({ done, past }) => [`have ${done}`, past]),
   ),
   aloneIf(phrase("past_simple", `\\b(I|${one}) born\\b`, "$1 was born"), "\\bborn(?=[.,!?]|$| (?:and|at|in|on)\\b)"),
-  word("past_simple", whenPast(over), forms("plain", "past")),
+  word(
+    "past_simple",
+    whenPast(over),
+    forms("plain", "past"),
+    `(?!(?<=have) (?:been|${verbForms.map(({ done }) => done).join("|")})\\b)`,
+  ),
   // "In 1950 he is in Rome" tells a story.
   word("past_simple", whenPast(lately), pairs("am: was, is: was, are: were")),
-  phrase("do_does", `(?<=${begins})(${one}) (?:don't|do not)\\b`, "$1 doesn't"),
-  phrase("do_does", `\\b(he|she) (?:no|not) (?=${known}\\b)`, "$1 doesn't "),
+  aloneIf(phrase("do_does", `(?<=${begins})(${one}) (?:don't|do not)\\b`, "$1 doesn't"), today),
+  aloneIf(phrase("do_does", `\\b(he|she) (?:no|not) (?=${known}\\b)`, "$1 doesn't "), today),
+  phrase("word_choice", "\\bI have reason(?=[.,!?]|$)", "I am right"),
+  phrase("word_choice", `\\b(${one}) (?:have|has) reason(?=[.,!?]|$)`, "$1 is right"),
+  phrase("word_choice", `\\b(you|we|they) have reason(?=[.,!?]|$)`, "$1 are right"),
+  phrase("word_choice", "\\b((?:any|every|no|some)thing) what\\b", "$1 that"),
   phrase("do_does", `\\b(I|we|they|you) (?:no|not) (?=${known}\\b)`, "$1 don't "),
-  phrase("plain_verb", `\\b(${anybody} (?:can|could|must|should)) to (?=[a-z])`, "$1 "),
+  phrase("plain_verb", `\\b(${anybody} (?:can|could|must|should)) to (?=[a-z])(?!(?:an?|the|${my})\\b)`, "$1 "),
   aloneIf(
     word(
       "plain_verb",
@@ -156,7 +186,23 @@ export const slips: readonly Slip[] = [
   ),
   aloneIf(
     word("third_person", `${begins}${one}${often} `, forms("plain", "s", /^(?!read)/), now),
-    "^(?!.*\\bneed (?:not|only)\\b)",
+    `^(?!.*\\bneed (?:not|only)\\b)${today.slice(1)}`,
+  ),
+  // "He goes to work and eat there." Of "she likes cats and dance", nobody knows.
+  word(
+    "third_person",
+    `${begins}${one}${often} (?:${verbForms.map(({ s }) => s).join("|")}) (?:(?!(?:and|because|but|can|how|if|must|that|to (?:${verbForms.map(({ plain }) => plain).join("|")})|what|when|who|will)\\b)[\\w']+ ){0,4}and `,
+    forms(
+      "plain",
+      "s",
+      /^(?:become|buy|eat|give|go|have|learn|listen|live|make|read|see|sing|sit|speak|take|teach|tell|write)$/,
+    ),
+  ),
+  word(
+    "third_person",
+    `${begins}${one}${often} (?:${verbForms.map(({ s }) => s).join("|")}) (?:(?!(?:and|because|but|can|how|if|must|that|to (?:${verbForms.map(({ plain }) => plain).join("|")})|what|when|who|will)\\b)[\\w']+ ){0,4}and `,
+    forms("plain", "s", /^(?:cook|drink|help|play|sleep|study|swim|travel|walk|watch|work)$/),
+    "(?= (?:a|all|at|chess|every|football|for|in|it|late|me|on|the|there|too|tv|until|well|with)\\b)",
   ),
   aloneIf(
     phrase("one_verb", "\\b(?:I'm|I am) (agree|come from|go|have|know|need|speak|study|think|want|work)\\b", "I $1"),
@@ -171,7 +217,7 @@ export const slips: readonly Slip[] = [
     phrase("agreement", `\\bthere is (?=(?:${number}|many) )`, "there are "),
     `\\bthere is (?:many|${number} (?:${plainNouns}s?|people|children))\\b`,
   ),
-  phrase("plural", "\\b(?:childs|childrens)\\b", "children"),
+  phrase("plural", "(?<!\\b(?:an?|each|every|one) )\\b(?:childs|childrens)\\b", "children"),
   aloneIf(
     phrase("plural", `\\b((?:${number}|many) (?:${plainNouns}|minute|hour|day|week|month|year))${ends}`, "$1s"),
     `\\b(?:${number}|many) \\w+(?=[.!?]|$| (?:ago|at|because|but|for|in|of|on|that|when|who|with)\\b)`,
@@ -180,10 +226,19 @@ export const slips: readonly Slip[] = [
   phrase("uncountable", `\\ban? (?=${uncounted}\\b)`, "some "),
   phrase("uncountable", `\\bmany (?=${uncounted}\\b)`, "a lot of "),
   aloneIf(
-    phrase("article", `\\b(I'm|I am|(?:s?he|${relative}) is|s?he's|works? as) (?=${jobs}${ends})`, "$1 a "),
+    phrase(
+      "article",
+      `\\b(I'm|I am|(?:s?he|${relative}) is|s?he's|works? as|ha(?:ve|s) been) (?=${jobs}${ends})`,
+      "$1 a ",
+    ),
     "^(?!.* to the\\b)",
   ),
   phrase("article", `\\b(have|has|had|buy|bought|need) (?=(?:${adjectives} )?${owned}${ends})`, "$1 a "),
+  phrase(
+    "article",
+    "\\b(when (?:I|s?he) was) (?=(?:(?:little|small|young) )?(?:baby|boy|child|girl|kid|student|teenager)\\b)",
+    "$1 a ",
+  ),
   phrase(
     "article",
     `\\b(go|goes|going|went) to (?=${any("airport beach cinema gym station supermarket")}${ends})`,
@@ -206,7 +261,7 @@ export const slips: readonly Slip[] = [
     "\\bmarried with (?=(?:an? (?:doctor|man|woman|teacher)|him|her|me|somebody|someone)\\b)",
     "married to ",
   ),
-  phrase("preposition", "\\b(discuss(?:ed|es|)) about\\b", "$1"),
+  phrase("preposition", "(?<!\\b(?:an?|the|this) )\\b(discuss(?:ed|es|)) about\\b", "$1"),
   phrase("preposition", "\\b(explain(?:ed|s|)) (?=me (?:how|that|what|where|why)\\b)", "$1 to "),
   aloneIf(phrase("preposition", "\\b(depend(?:s|ed)?) (?:of|from)\\b", "$1 on"), "^(?!.*from \\w+ to\\b)"),
   phrase(
@@ -226,16 +281,30 @@ export const slips: readonly Slip[] = [
     ),
     "(?:\\b(?:I|you|he|she|we|they|to)|n't|\\bnot) (?:want|need)(?:s|ed|) ",
   ),
+  phrase(
+    "to_verb",
+    `\\b((?:would|'d) (?:like|love)) (?=${any("be buy come do eat find get give go have help know learn make meet see speak tell travel try visit")}\\b)`,
+    "$1 to ",
+  ),
   aloneIf(
     phrase("to_verb", "\\bfor (?:to )?(buy|eat|learn|meet|see|speak|visit)\\b", "to $1"),
     `\\bfor (?:to )?\\w+ (?:a|an|it|me|some|the|them|us|with|you|him|${my})\\b`,
   ),
   aloneIf(
-    word("ing_verb", "\\b(?:enjoy|like|love)(?:s|d|ed|) ", forms("plain", "ing", /^(?:cook|eat|listen|read|swim)$/)),
+    word(
+      "ing_verb",
+      "(?<!(?:would|'d) )\\b(?:enjoy|like|love)(?:s|d|ed|) ",
+      forms("plain", "ing", /^(?:cook|eat|listen|read|swim)$/),
+    ),
     `(?:cook|eat|listen|read|swim)(?=[.,!?]|$| (?:a|at|in|the|to|with|${my})\\b)`,
   ),
   aloneIf(
-    word("ing_verb", "\\b(?:enjoy|like|love)(?:s|d|ed|) ", forms("plain", "ing", /^(?:go|play|watch)$/), "(?= )"),
+    word(
+      "ing_verb",
+      "(?<!(?:would|'d) )\\b(?:enjoy|like|love)(?:s|d|ed|) ",
+      forms("plain", "ing", /^(?:go|play|watch)$/),
+      "(?= )",
+    ),
     "(?:go|play|watch) (?:a|basketball|cards|chess|films?|football|games?|movies?|my|tennis|the|to|tv|videos?|with)\\b",
   ),
   word(
@@ -262,11 +331,11 @@ export const slips: readonly Slip[] = [
   phrase("word_order", "\\bexplain(ed|s|) me (it|(?:the|this|that) \\w+)(?=[.,!?]|$)", "explain$1 $2 to me"),
   aloneIf(
     phrase("word_order", "^(how|what|when|where|why) (you|they|we) (?=[^,]*\\?$)", "$1 do $2 "),
-    "^(?!when)(?!.*\\b(?:are|do|does|is|will)\\b)",
+    "^(?!when)(?!.*\\b(?:are|can|could|did|do|does|have|is|should|were|will|would)(?:n't)?\\b)",
   ),
   phrase(
     "word_order",
-    `^(how|what|when|where|why) (I|you|he|she|it|we|they) (${auxiliaries}) (?!.*\\b(?:${auxiliaries}|did|do|does)\\b)(?=[^,]*\\?$)`,
+    `^(how|what|when(?= \\w+ (?:can|could|should|will)\\b)|where|why) (I|you|he|she|it|we|they) (${auxiliaries}) (?!.*\\b(?:${auxiliaries}|did|do|does)\\b)(?=[^,]*\\?$)`,
     "$1 $3 $2 ",
   ),
   phrase(

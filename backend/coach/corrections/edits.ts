@@ -1,0 +1,45 @@
+import { keptWords } from "../../../src/learning/kept-words";
+import type { LessonId } from "../correction-lessons";
+
+/** A change to the words of a text: what stands `from` one place `to` another becomes something better. */
+export type Edit = { from: number; to: number; better: string; lessons: readonly LessonId[] };
+
+type Word = { text: string; start: number; end: number };
+
+const wordsOf = (text: string): Word[] =>
+  [...text.matchAll(/\S+/g)].map(({ 0: word, index }) => ({ text: word, start: index, end: index + word.length }));
+
+const same = ({ text }: Word) => text.toLowerCase().replace(/’/g, "'");
+
+/** What has changed from one text to the other. Blanks go and come with their words. */
+export function editsBetween(said: string, better: string, lessons: readonly LessonId[] = []): Edit[] {
+  const [before, after] = [wordsOf(said), wordsOf(better)];
+  const kept = keptWords(before.map(same), after.map(same));
+  return [...kept, [before.length, after.length] as const].flatMap(([i, j], place) => {
+    const [lastI, lastJ] = kept[place - 1] ?? [-1, -1];
+    const [left, came] = [before.slice(lastI + 1, i), after.slice(lastJ + 1, j)];
+    if (left.length + came.length === 0) return [];
+    const words = came.length > 0 ? better.slice(came[0]?.start, came.at(-1)?.end) : "";
+    const [next, last] = [before[i], before[lastI]];
+    if (left[0] && (words || (!next && !last))) {
+      return { from: left[0].start, to: left.at(-1)?.end ?? 0, better: words, lessons };
+    }
+    if (next) return { from: left[0]?.start ?? next.start, to: next.start, better: words && `${words} `, lessons };
+    const end = last?.end ?? 0;
+    return { from: end, to: left.at(-1)?.end ?? end, better: words && ` ${words}`, lessons };
+  });
+}
+
+/** Whether two edits touch the same words, or the same place between words. */
+export const meet = (one: Edit, other: Edit): boolean => one.from <= other.to && other.from <= one.to;
+
+/** A part of a text with the edits that stand in it, in their order. */
+export function edited(text: string, edits: readonly Edit[], from = 0, to = text.length): string {
+  let place = from;
+  const pieces = edits.map((edit) => {
+    const piece = text.slice(place, edit.from) + edit.better;
+    place = edit.to;
+    return piece;
+  });
+  return pieces.join("") + text.slice(place, to);
+}

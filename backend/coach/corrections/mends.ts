@@ -1,0 +1,38 @@
+import { clausesIn } from "./clause-borders";
+import { type Edit, edited, meet } from "./edits";
+import type { Mistake, Placed } from "./mistake";
+import { seemsWrong } from "./still-wrong";
+
+/**
+ * Where all edits of a text come together, whoever saw them. Of two that change the same words, the first one counts.
+ * Each mistake is told once, with the whole clause in which it stands, and not at all where something else is still
+ * wrong there.
+ */
+export function mendsIn(text: string, edits: readonly Edit[]): Placed<Mistake>[] {
+  const apart = edits
+    .filter((edit, place) => !edits.slice(0, place).some((other) => meet(edit, other)))
+    .sort((one, other) => one.from - other.from);
+  return clausesIn(text).flatMap(({ from, to }) => {
+    const inside = apart.map((edit) => atEnd(text, edit, to)).filter((edit) => from <= edit.from && edit.to <= to);
+    const [lesson, ...moreLessons] = new Set(inside.flatMap(({ lessons }) => lessons));
+    if (!lesson || apart.some((edit) => edit.from < to && from < edit.to && !(from <= edit.from && edit.to <= to)))
+      return [];
+    const said = text.slice(from, to);
+    const better = edited(text, inside, from, to);
+    if (seemsWrong(better)) return [];
+    const begins = /^(?!I\b)\p{Lu}/u.test(said);
+    return {
+      at: from,
+      said,
+      better: begins ? better.replace(/^./u, (letter) => letter.toUpperCase()) : better,
+      lesson,
+      moreLessons,
+    };
+  });
+}
+
+/** A word that comes before the next clause may belong to the end of this one: "he is ten years [old] and she is nine". */
+function atEnd(text: string, edit: Edit, end: number): Edit {
+  const isThere = edit.from === edit.to && edit.from > end && !text.slice(end, edit.from).trim();
+  return isThere ? { ...edit, from: end, to: end, better: ` ${edit.better.trim()}` } : edit;
+}
