@@ -139,6 +139,18 @@ test("who types can go on writing while the coach speaks, and sends it afterward
   await expect.element(send).toBeEnabled();
 });
 
+test("once the coach has spoken, the last line of a finished story is in sight, however long it is", async () => {
+  const completed = (status: VoiceState["status"]) =>
+    screen("en", { state: { phase: "completed" }, voice: { status } });
+  const { rerender } = await show(completed("speaking"), { width: 320, height: 500 });
+  await pause(500);
+  await rerender(completed("ready"));
+  const last = page.getByText(/Thank you for listening together/).element();
+  const ends = () => last.getBoundingClientRect().bottom;
+  const controls = page.getByRole("button", { name: "Listen again" }).element();
+  await vi.waitFor(() => expect(ends()).toBeLessThan(controls.getBoundingClientRect().top));
+});
+
 const discussion = (status: VoiceState["status"]): Sample => ({ state: { phase: "checkpoint" }, voice: { status } });
 
 test.each<[string, string, Sample[], string]>([

@@ -16,7 +16,7 @@ export function useStoryScroll({ story, state, voice }: StoryView) {
   useEffect(() => {
     const fits = () => phase !== "listening" || card.current.height < height.current;
     return showEnd(body, fits);
-  }, [voice.turns, phase, error, voice.error]);
+  }, [voice.turns, voice.status, phase, error, voice.error]);
 
   useEffect(() => {
     const { soundingWord } = story.playback;
