@@ -53,6 +53,11 @@ export class LendingPages implements Answerer {
     return this.#hasAnswered || this.isThere;
   }
 
+  /** Whether a page can translate, or one that may is being loaded. */
+  get mayTranslate(): boolean {
+    return this.#pages().some(({ lent }) => lent?.translator) || performance.now() < this.#awaitedUntil;
+  }
+
   get #thinker(): LendingPage | undefined {
     return this.#pages().findLast(thinks);
   }

@@ -92,8 +92,13 @@ function mindOf(pages: LendingPages, { ears, reach }: Senses): Mind {
     get findMistakes() {
       return performance.now() < rulesUntil ? undefined : whileThere(findMistakes);
     },
-    // Where no browser translates, nothing comes, and the next page is asked again.
-    translate: async (texts, language) => [...(await pages.translate(texts, language).catch(() => []))],
+    // Where a browser fails, nothing comes, and the next page is asked again.
+    get translate() {
+      if (!pages.mayTranslate) return undefined;
+      return async (texts: readonly string[], language: string) => [
+        ...(await pages.translate(texts, language).catch(() => [])),
+      ];
+    },
     get translator() {
       return pages.hasTranslated ? pages.model : undefined;
     },

@@ -76,3 +76,22 @@ test("what everybody reads is translated for each learner by their own browser, 
   await waiting;
   await backend.close();
 });
+
+test("translations are recommended where there are some: a browser translates, or the learner reads Chinese", async () => {
+  const backend = createBackend({ mind: lentMind(browsers) });
+  const learner = await chattingLearner(backend);
+  const speaks = async (language: string) => {
+    await learner.ask("languages", { nativeLanguage: language, targetLanguage: "en" });
+    return learner.say("Can you speak my language, please? I need a translation.");
+  };
+  expect(await speaks("zh")).toMatch(/Native captions/);
+  expect(await speaks("pt")).toMatch(/^I speak only English, and this browser can't translate my words\./);
+  browsers.signedIn("in Brazil", { owner: learner.email, signIn: "" });
+  const [page, other] = [opens("Portuguese", ["pt"], false, "in Brazil"), opens("None", [], false, "in Brazil")];
+  for (const { lends } of [page, other]) lends();
+  expect(await speaks("pt")).toMatch(/Native captions/);
+  page.close();
+  expect(await speaks("pt")).toMatch(/can't translate/);
+  other.close();
+  await backend.close();
+});

@@ -182,6 +182,12 @@ export const chooseSpeed: Phrase = [
   "可以在设置里选择我说话的速度。",
 ];
 
+/** In place of the recommendation below, where nobody can. */
+export const cantTranslate: Phrase = [
+  "I speak only English, and this browser can't translate my words.",
+  "我只说英语，而这个浏览器不能翻译我说的话。",
+];
+
 /** The answers to what means the same whatever the subject is; the first wish that is heard counts. */
 export const smallTalk = {
   loss: { say: [[["I'm very sorry.", "我很难过。"]]], goesOn: whatHelps },

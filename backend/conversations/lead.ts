@@ -1,9 +1,9 @@
 import type { ChatMessage } from "../../src/chat/chat-message";
 import { broughtIntoView } from "../../src/chat/in-view";
-import type { LanguageProfile } from "../../src/settings/language-profile";
 import type { BackendContext } from "../context";
 import { changeSpokenSettings } from "../free-chat/change-spoken-settings";
 import { latestSession } from "../free-chat/chat-sessions";
+import { readsChinese, trueOfTranslations } from "../learner/own-language";
 import { isBeginner, preferencesOf } from "../learner/stored-preferences";
 import { topicById } from "../topics/find-topic";
 import { planCoach } from "../topics/plan-coach";
@@ -15,11 +15,17 @@ import { withNextLesson } from "./next-lesson";
 
 type About = Pick<KeptConversation, "learner" | "topic" | "practice">;
 
-export const readsChinese = ({ records }: BackendContext, learner: string) =>
-  (records.get<LanguageProfile>(learner, "languages")?.nativeLanguage ?? "zh") === "zh";
-
 /** Whoever leads a conversation, whatever carries it. */
-export function coachOf(context: BackendContext, { learner, topic, practice }: About): LeadingCoach<unknown> {
+export function coachOf(context: BackendContext, about: About): LeadingCoach<unknown> {
+  const coach = leaderOf(context, about);
+  const answer: typeof coach.answer = (...said) => {
+    const reply = coach.answer(...said);
+    return { ...reply, text: trueOfTranslations(context, about.learner, reply.text) };
+  };
+  return { ...coach, answer };
+}
+
+function leaderOf(context: BackendContext, { learner, topic, practice }: About): LeadingCoach<unknown> {
   if (topic) return planCoach(topicById(topic), readsChinese(context, learner)) as LeadingCoach<unknown>;
   const coach = practice
     ? dictationCoach(preferencesOf(context, learner).freeChatLevel)

@@ -17,6 +17,7 @@ import { correctionLessons } from "../coach/correction-lessons";
 import { backAgain, welcomes } from "../coach/greetings";
 import type { Phrase } from "../coach/phrase";
 import {
+  cantTranslate,
   chooseSpeed,
   comfort,
   hereItIs,
@@ -59,6 +60,7 @@ export const phrases: readonly Phrase[] = [
   hereItIs,
   howWas,
   chooseSpeed,
+  cantTranslate,
   ...Object.values(resultSpeech).flat(),
   ...Object.values(englishHelp).flat(),
   ...explanations,

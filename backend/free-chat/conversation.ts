@@ -8,6 +8,7 @@ import { type Speech, spoken } from "../coach/phrase";
 import { cardWishes, isTroubled, smallTalkIn, takeOne, tellsMore } from "../coach/small-talk";
 import { closed } from "../coach/split-sentences";
 import type { BackendContext } from "../context";
+import { trueOfTranslations } from "../learner/own-language";
 import { preferencesOf } from "../learner/stored-preferences";
 import { heard } from "../wishes/heard";
 import { stillChooses } from "./asked-card";
@@ -58,7 +59,8 @@ export function ordinaryAnswer(context: BackendContext, session: ChatSession, wo
   const chosen = smallTalkIn(words) ? undefined : chosenSubject(session, words);
   if (chosen) return put(turnTo(coach, chosen), [gladly]);
   const { text, ...rest } = withOffer(context, session, answer(coach, words));
-  return { ...rest, text: [...immediateCorrection(context, session, words), text].join(" ") };
+  const said = [...immediateCorrection(context, session, words), text].join(" ");
+  return { ...rest, text: trueOfTranslations(context, session.learner, said) };
 }
 
 /** The coach says whether it will invite to practise, and comes back to its question. */

@@ -9,6 +9,7 @@ import type { SpokenPreferenceReceipt } from "../../src/realtime/protocol/turn-c
 import type { BackendContext } from "../context";
 import { changeSpokenSettings } from "../free-chat/change-spoken-settings";
 import { preferenceInstructions } from "../free-chat/instructions";
+import { canReadTranslations } from "../learner/own-language";
 import { preferencesOf, speaksOnlyEnglish } from "../learner/stored-preferences";
 import { changeTold, otherWay } from "./what-to-tell";
 
@@ -23,16 +24,18 @@ export function carriedOut(
   if (needsClarification) return { recognitionExecution: refused("needs_clarification", askedToExplain) };
   if (!intent) return { recognitionExecution: nothingAsked };
   const changes = changesOf(recognition);
+  const canTranslate = canReadTranslations(context, learner);
   if (changes) {
     const before = preferencesOf(context, learner);
     const after = changeSpokenSettings(context, learner, changes);
-    const tellLearner = changeTold(before, after, intent, { speakers, onlyEnglish: speaksOnlyEnglish(context) });
+    const onlyEnglish = speaksOnlyEnglish(context);
+    const tellLearner = changeTold(before, after, intent, { speakers, onlyEnglish, canTranslate });
     const recognitionExecution = routed("updateSpokenPreferences", { outcome: "applied", tellLearner });
     return { ...savedSettings(context, learner), recognitionExecution };
   }
   const recognitionExecution = ANSWERED_IN_TALK.includes(intent.id)
     ? inTheReply
-    : refused("unsupported", otherWay(intent.id));
+    : refused("unsupported", otherWay(intent.id, canTranslate));
   return { recognitionExecution };
 }
 

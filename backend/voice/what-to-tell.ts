@@ -1,5 +1,6 @@
 import type { RecognitionIntent } from "../../src/realtime/protocol/recognition/recognition-contract";
 import type { Preferences } from "../../src/settings/preferences";
+import { cantTranslate } from "../coach/small-talk";
 
 const player = "Recordings have their own buttons, next to the text. Just ask me when you want to hear my words again.";
 const phoneButtons = "The buttons on the side of your phone change the volume.";
@@ -19,7 +20,8 @@ const otherWays: { [Id in RecognitionIntent["id"]]?: string } = {
   request_review: "We can practise your sentences in the free chat.",
 };
 
-export function otherWay(id: RecognitionIntent["id"]): string {
+export function otherWay(id: RecognitionIntent["id"], canTranslate: boolean): string {
+  if (id === "set_captions" && !canTranslate) return cantTranslate[0];
   return otherWays[id] ?? "I can't do that here, but we can go on talking.";
 }
 
@@ -35,6 +37,7 @@ type Speakers = {
   /** Who speaks at the learner's speed: "I", or "The story and I". */
   speakers: string;
   onlyEnglish: boolean;
+  canTranslate: boolean;
 };
 
 /** What the coach says after a spoken change of settings, also where a scale has come to its end. */
@@ -42,7 +45,7 @@ export function changeTold(
   before: Preferences,
   after: Preferences,
   { id, parameters }: RecognitionIntent,
-  { speakers, onlyEnglish }: Speakers,
+  { speakers, onlyEnglish, canTranslate }: Speakers,
 ): string {
   const { freeChatLevel: level, chinese } = after;
   if (id === "set_speech_rate") {
@@ -52,7 +55,7 @@ export function changeTold(
   }
   if (id === "set_captions") {
     const text = parameters.captions === "show" ? "You can read my words now." : "My words are hidden now.";
-    return parameters.translation ? `${text} ${otherWay(id)}` : text;
+    return parameters.translation ? `${text} ${otherWay(id, canTranslate)}` : text;
   }
   if (id !== "update_preferences") return "That's done.";
   if (!parameters.level && onlyEnglish && chinese !== "none")

@@ -13,6 +13,7 @@ import { aboutItself } from "../../coach/small-talk";
 import { closed, sentences } from "../../coach/split-sentences";
 import type { BackendContext } from "../../context";
 import { looksToTake } from "../../corrections/look-at-words";
+import { trueOfTranslations } from "../../learner/own-language";
 import { heard } from "../../wishes/heard";
 import type { ChatSession } from "../chat-sessions";
 import { makesOwnSentence, needsHelp, withoutQuestions } from "./assess-try";
@@ -114,7 +115,8 @@ export const reviewSpeech = {
 /** What the coach says in a turn of a review, as `plan` has it. */
 export function reviewWords(context: BackendContext, session: ChatSession, plan: Plan): string {
   const next = plan.phase === "coach" ? coaching(context, session, plan) : [backInChat(context, session, plan)];
-  return [plan.remark, ...feedback(session, plan), answerBeside(plan), ...next].filter(Boolean).join(" ");
+  const words = [plan.remark, ...feedback(session, plan), answerBeside(plan), ...next].filter(Boolean).join(" ");
+  return trueOfTranslations(context, session.learner, words);
 }
 
 /** What the script tells a learner who asks something or needs help: what a word means, or the rule behind the sentence. */

@@ -8,9 +8,9 @@ import { noteVisit } from "../../cards/visited-cards";
 import { spoken } from "../../coach/phrase";
 import { comfort } from "../../coach/small-talk";
 import type { BackendContext, LearnerEnv } from "../../context";
-import { readsChinese } from "../../conversations/lead";
 import { lookSoon } from "../../corrections/look-at-words";
 import { ndjson } from "../../free-chat/ndjson";
+import { readsChinese, trueOfTranslations } from "../../learner/own-language";
 import { preferencesOf } from "../../learner/stored-preferences";
 import { introductionTo } from "../../library/article-talk";
 import { noteHeard } from "../../library/known-texts";
@@ -21,6 +21,7 @@ import { storyParts } from "../../library/story-parts";
 import { rememberFacts } from "../../memory/known-facts";
 import { growing, inParts, RepliesInTheMaking, type Show } from "../../replies-in-the-making";
 import { requestBody, writtenWords } from "../../request-body";
+import type { Script } from "../../speech-model/script";
 import { articleTools, storyTools } from "../../speech-model/session-tools";
 import { negotiated, sdpOffer } from "../negotiated";
 import { carriedOut } from "../operations";
@@ -50,9 +51,16 @@ export function articleRoutes(context: BackendContext): Hono<LearnerEnv> {
       : articleInstructions(context, learner, article, conversationHistory);
     const tools = story ? storyTools() : articleTools({ withQuestions });
     const knowsChinese = readsChinese(context, learner);
-    const script = story
+    const plays = story
       ? storyScript(article, conversationHistory, knowsChinese, partOf(article, story))
       : articleScript(article, conversationHistory, knowsChinese);
+    const script: Script = {
+      ...plays,
+      turn(said) {
+        const { call, coach } = plays.turn(said);
+        return { call, coach: (request) => trueOfTranslations(context, learner, coach(request)) };
+      },
+    };
     const answer = await negotiated(context, c, { id, conversation, offer, script, instructions, tools });
     const policy = story
       ? { storyPolicyMode: "compiled_task", storyConnectionId: id, introductionText: introductionTo(article) }

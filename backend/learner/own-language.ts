@@ -1,0 +1,20 @@
+import type { LanguageProfile } from "../../src/settings/language-profile";
+import { spoken } from "../coach/phrase";
+import { cantTranslate, smallTalk } from "../coach/small-talk";
+import type { BackendContext } from "../context";
+
+const nativeLanguage = ({ records }: BackendContext, learner: string) =>
+  records.get<LanguageProfile>(learner, "languages")?.nativeLanguage ?? "zh";
+
+export const readsChinese = (context: BackendContext, learner: string) => nativeLanguage(context, learner) === "zh";
+
+/** Whether the learner can read the coach in their own language: its sentences have their Chinese, all else is translated. */
+export const canReadTranslations = (context: BackendContext, learner: string) =>
+  readsChinese(context, learner) || context.mind.translate !== undefined;
+
+const recommended = spoken(smallTalk.translation.say.flat());
+const notThere = spoken([cantTranslate]);
+
+/** The coach's words, which recommend translations only where there are some. */
+export const trueOfTranslations = (context: BackendContext, learner: string, text: string) =>
+  text.includes(recommended) && !canReadTranslations(context, learner) ? text.replace(recommended, notThere) : text;
