@@ -52,6 +52,13 @@ test("a typed reply grows while it is written, in every tab that asks for it, an
   }
 });
 
+test("two learners whose requests have one id get a reply each", async () => {
+  const learners = [await chattingLearner(backend), await chattingLearner(backend)];
+  const requestId = randomUUID();
+  const replies = await Promise.all(learners.map((learner) => readBy(learner, requestId)));
+  expect(replies.map(({ kept }) => kept)).toEqual([words, words]);
+});
+
 test("what the app itself goes on with isn't read before", async () => {
   server.answers = () => reply({ wish: "slower" });
   const { read, kept } = await readBy(await chattingLearner(backend), randomUUID());

@@ -6,17 +6,21 @@ export type Show = (text: string) => void;
 
 type Reply<Result> = { text: string; longer: EventEmitter; result: Promise<Result> };
 
-/** The replies that the coach is thinking about, by their requests: whoever asks again reads along and gets the same one. */
+/** Whose reply it is, and to which request: apps make up the ids of their requests by themselves. */
+export type Asked = { learner: string; request: string };
+
+/** The replies that the coach is thinking about. A learner who asks again reads along and gets the same one. */
 export class RepliesInTheMaking<Result> {
   readonly #replies = new Map<string, Reply<Result>>();
 
-  isWritten(request: string): boolean {
-    return this.#replies.has(request);
+  isWritten(asked: Asked): boolean {
+    return this.#replies.has(keyOf(asked));
   }
 
   /** Gives what may be read of the reply, each time from its beginning, and returns what comes of it. */
-  async *follow(request: string, write: (show: Show) => Promise<Result>): AsyncGenerator<string, Result> {
-    const reply = this.#replies.get(request) ?? this.#begin(request, write);
+  async *follow(asked: Asked, write: (show: Show) => Promise<Result>): AsyncGenerator<string, Result> {
+    const key = keyOf(asked);
+    const reply = this.#replies.get(key) ?? this.#begin(key, write);
     let isOver = false;
     const end = () => {
       isOver = true;
@@ -33,19 +37,21 @@ export class RepliesInTheMaking<Result> {
     return reply.result;
   }
 
-  #begin(request: string, write: (show: Show) => Promise<Result>): Reply<Result> {
+  #begin(key: string, write: (show: Show) => Promise<Result>): Reply<Result> {
     const longer = new EventEmitter().setMaxListeners(0);
     const show = (text: string) => {
       reply.text = text;
       longer.emit("longer");
     };
-    const end = () => this.#replies.delete(request);
+    const end = () => this.#replies.delete(key);
     const reply = { text: "", longer, result: (async () => write(show))() };
-    this.#replies.set(request, reply);
+    this.#replies.set(key, reply);
     reply.result.then(end, end);
     return reply;
   }
 }
+
+const keyOf = ({ learner, request }: Asked) => `${learner} ${request}`;
 
 /** What comes of a reply, when nobody reads along. */
 export async function onceWritten<Result>(reply: AsyncGenerator<unknown, Result>): Promise<Result> {

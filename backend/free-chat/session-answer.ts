@@ -29,7 +29,7 @@ export function sessionAnswer(context: BackendContext, session: ChatSession) {
     cardVoiceReturn,
     cardReview: notes.cardReview,
     cardReviewUnavailable: notes.cardReviewUnavailable,
-    replyRequest: replyRequestOf(messages),
+    replyRequest: replyRequestOf(session, messages),
     reviewPreparation: preparationOf(context, session),
     offers: offers?.cards ?? [],
     offerGroupId: offers?.id,
@@ -65,9 +65,9 @@ function speakingReviewOf(session: ChatSession) {
   return { status, index, total: points.length, token: reviewToken(session) };
 }
 
-function replyRequestOf(messages: readonly StoredMessage[]) {
+function replyRequestOf({ learner }: ChatSession, messages: readonly StoredMessage[]) {
   const id = messages.findLast(({ unansweredRequestId }) => unansweredRequestId)?.unansweredRequestId;
-  return id && repliesInTheMaking.isWritten(id) ? { id, status: "pending" } : undefined;
+  return id && repliesInTheMaking.isWritten({ learner, request: id }) ? { id, status: "pending" } : undefined;
 }
 
 const outcomeLasts = 3;

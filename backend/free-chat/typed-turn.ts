@@ -30,7 +30,8 @@ export async function* takeTypedTurn(
   if (known && known.learner !== words) throw new ApiError("This request belongs to another message.", 409);
   const id = known?.session ?? sessionAfter(context, named).id;
   if (!known) keepTurn(context, { session: id, request, learner: words });
-  yield* repliesInTheMaking.follow(request, (show) => answered(context, { learner, id }, request, words, show));
+  const write = (show: Show) => answered(context, { learner, id }, request, words, show);
+  yield* repliesInTheMaking.follow({ learner, request }, write);
   return turnOf(context, learner, request)?.coach ?? "";
 }
 

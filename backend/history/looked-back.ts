@@ -31,6 +31,6 @@ export async function lookedBack(
     keepLookBack(context, learner, session, told);
     return told;
   };
-  const talkSoFar = `${session.id} ${covered(session)}`;
+  const talkSoFar = `${learner} ${session.id} ${covered(session)}`;
   return withDeadline(patience, () => underWay.run(look, talkSoFar)).catch(() => undefined);
 }

@@ -34,7 +34,7 @@ export function turnRoutes(context: BackendContext): Hono<LearnerEnv> {
     };
     const thought = isAnswered(context, learner, name)
       ? undefined
-      : yield* thoughts.follow(`${learner} ${name}`, prepare);
+      : yield* thoughts.follow({ learner, request: name }, prepare);
     const result = answeredOnce(context, learner, name, body, () =>
       answeredTurn(context, conversation(), request, body, thought),
     );

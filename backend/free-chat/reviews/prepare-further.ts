@@ -53,7 +53,7 @@ export async function prepareFurther(
     };
     // What is being prepared already comes first, now that the learner waits for it.
     const inLine = () => inTurn(context, { learner: session.learner, kind: "practice", waits: true, work: choose });
-    await withDeadline(patience, () => choices.run(inLine, requestId)).catch((error) => {
+    await withDeadline(patience, () => choices.run(inLine, `${session.learner} ${requestId}`)).catch((error) => {
       if (!(error instanceof TimeOut)) throw error;
     });
     return;

@@ -12,7 +12,7 @@ const starts = new SingleFlight<void>();
 
 /** Begins a practice at the press of a button, and only one however often the press arrives. */
 export function startPractice(context: BackendContext, session: ChatSession, request: string): Promise<void> {
-  return starts.run(() => start(context, session, request), request);
+  return starts.run(() => start(context, session, request), `${session.learner} ${request}`);
 }
 
 async function start(context: BackendContext, { learner, id }: ChatSession, request: string): Promise<void> {

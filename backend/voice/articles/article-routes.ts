@@ -175,7 +175,7 @@ export function articleRoutes(context: BackendContext): Hono<LearnerEnv> {
     const events = async function* () {
       let say = "";
       const reply = async function* () {
-        say = yield* answers.follow(`${learner} ${sessionId} ${requestId}`, write);
+        say = yield* answers.follow({ learner, request: `${sessionId} ${requestId}` }, write);
         return say;
       };
       yield* inParts(growing(reply()), "delta");
