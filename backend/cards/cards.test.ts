@@ -96,3 +96,18 @@ test("a story that was opened or heard is no longer new", async () => {
   await learner.ask("daily/articles/slow-race-a1/story-context", heard);
   expect(await isNew("bicycle")).toBe(false);
 });
+
+test("the scene that somebody names comes first, also above the cards of its kind", async () => {
+  const learner = await chattingLearner(backend);
+  const scenes: [words: string, first: string][] = [
+    ["Can we play a job interview?", "Your job interview"],
+    ["You are an angry guest and I work at the reception.", "An angry guest at the reception"],
+    ["I'm a nurse, and I want to practise talking with patients.", "The nurse and the new patient"],
+    ["I have to phone the clinic tomorrow, can we practise the call?", "A call to the doctor"],
+    ["You are the waiter and I am the guest.", "There's a mistake on the bill"],
+  ];
+  for (const [words, first] of scenes) {
+    await learner.say(words);
+    expect([titles(learner)[0], titles(learner).length]).toEqual([first, 3]);
+  }
+});

@@ -1,3 +1,4 @@
+import { scenesIn } from "../topics/named-scenes";
 import { heard } from "../wishes/heard";
 import { sentences } from "./split-sentences";
 import { threads } from "./threads/all-threads";
@@ -6,7 +7,10 @@ import type { Thread } from "./threads/thread";
 /** Whether the learner would like to talk about something else, and about what, if the coach has that. */
 export function wantedSubject(text: string): { thread?: Thread } | undefined {
   const leaves = heard(text, ["another_topic"]);
-  const wishes = partsOf(text).filter((part) => leaves || heard(part, ["subject"]) || wantsToPlay(part));
+  const wishes = [
+    ...partsOf(text).filter((part) => leaves || heard(part, ["subject"])),
+    ...sentences(text).filter((sentence) => wantsToPlay(sentence, text)),
+  ];
   if (wishes.length === 0) return undefined;
   const about = threadAbout(wishes.join(". "));
   // "I eat alone. Ask me not about food" leaves what it also names.
@@ -14,8 +18,21 @@ export function wantedSubject(text: string): { thread?: Thread } | undefined {
   return { thread: named ?? (wishes.some((wish) => namedBefore.test(wish)) ? threadAbout(text) : undefined) };
 }
 
-/** Whoever would like to play a job interview can at least talk about it: there is no such scene. */
-const wantsToPlay = (text: string) => threadAbout(text)?.hasNoScene === true && heard(text, ["scenes"]) !== undefined;
+/** Whoever would like to play what no scene is about, such as a presentation, can at least talk about it. */
+function wantsToPlay(wish: string, text: string): boolean {
+  const thread = threadAbout(wish.replace(trains, ""));
+  if (!thread || !heard(wish, ["scenes"])) return false;
+  // "A presentation at work" names no scene, but "something for work" would do with any of them.
+  const whole = wordsOf(thread.name[0]);
+  const closer = wordsOf(text).filter((word) => Object.hasOwn(thread.words, word) && !whole.includes(word));
+  return (
+    scenesIn([...wordsOf(wish).filter((word) => closer.length === 0 || !whole.includes(word)), ...closer].join(" "))
+      .length === 0
+  );
+}
+
+/** "Can we train that?" is about no trip. */
+const trains = /(?<!\b(?:an?|by|my|the) )\btrain\b/gi;
 
 /** "I have a job interview. Can we talk about that?" */
 const namedBefore = /\babout (?:it|that|this|him|her|them)\W*$/i;

@@ -15,6 +15,8 @@ import type { Thread } from "../coach/threads/thread";
 import { threadAbout } from "../coach/wanted-subject";
 import type { BackendContext } from "../context";
 import { keptConversation } from "../conversations/conversations";
+import type { PlannedTopic } from "../topics/planned-topic";
+import { offerOfTopic } from "../topics/topic-cards";
 import { offeredTopics, topicCards, topicCardsOfKind } from "../topics/topic-offers";
 import { articleMessages } from "../voice/articles/article-turns";
 import { askedCard } from "./asked-card";
@@ -63,10 +65,17 @@ export function cardsToTalk(context: BackendContext, session: ChatSession): Offe
   return [...offeredSubjects(subjects.map(({ id }) => id)), ...offeredTopics(topics.map(({ id }) => id))];
 }
 
-/** Topics of one kind of practice. */
-export function topicsToChoose(context: BackendContext, { learner }: ChatSession, kind: string): OfferedCard[] {
-  const cards = suggestedCards(context, learner, topicCardsOfKind(context, learner, kind)).slice(0, 3);
-  return offeredTopics(cards.map(({ id }) => id));
+/** Topics of one kind of practice, after those that the learner has named. */
+export function topicsToChoose(
+  context: BackendContext,
+  { learner }: ChatSession,
+  kind: string,
+  named: readonly PlannedTopic[] = [],
+): OfferedCard[] {
+  const first = named.map((topic) => offerOfTopic(topic).id);
+  const others = topicCardsOfKind(context, learner, kind).filter(({ id }) => !first.includes(id));
+  const then = suggestedCards(context, learner, others).map(({ id }) => id);
+  return offeredTopics([...first, ...then].slice(0, 3));
 }
 
 function subjectCard({ id, name: [name] }: Thread): OfferedCard {
@@ -85,7 +94,8 @@ export function subjectCards({ notes }: ChatSession): FreeChatCard[] {
 }
 
 export function offeredSubjects(ids: readonly string[]): OfferedCard[] {
-  return threads.map(subjectCard).filter(({ id }) => ids.includes(id));
+  const cards = threads.map(subjectCard);
+  return ids.flatMap((id) => cards.find((card) => card.id === id) ?? []);
 }
 
 /** The subject that the learner writes instead of touching its card: asked for as any card, or in a word or two. */

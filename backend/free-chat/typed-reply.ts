@@ -7,6 +7,7 @@ import { sentences } from "../coach/split-sentences";
 import type { BackendContext } from "../context";
 import { offeredTexts } from "../library/library-cards";
 import type { WrittenWish } from "../mind/understood";
+import { scenesIn } from "../topics/named-scenes";
 import { shortLesson } from "../topics/subjects/short-lesson";
 import { offerOfTopic } from "../topics/topic-cards";
 import { chosenCards } from "../voice/found-cards";
@@ -127,7 +128,7 @@ function wantedCards(
   if (wish === "activities") return offeredActivities();
   if (wish === "grammar") return [offerOfTopic(shortLesson)];
   if (wish === "pictures") return topicsToChoose(context, session, "picture_talk");
-  if (wish === "scenes") return topicsToChoose(context, session, "role_play");
+  if (wish === "scenes") return topicsToChoose(context, session, "role_play", scenesIn(about));
   if (wish === "accepted") return chosenCards(context, session, offeredBy(session.notes.leads?.open) ?? []);
   if (wish === "stories") return offeredTexts(context, session.learner, "story", about);
   // A card that isn't on the screen is a text, if it is anything.

@@ -1,10 +1,13 @@
 import { articleTopics } from "./article-topics";
 import type { PlannedTopic } from "./planned-topic";
+import { angryGuest } from "./subjects/angry-guest";
 import { bakeryNextDoor } from "./subjects/bakery-next-door";
 import { dancingBees } from "./subjects/dancing-bees";
+import { doctorCall } from "./subjects/doctor-call";
 import { favouriteDish } from "./subjects/favourite-dish";
 import { goldfishMemory } from "./subjects/goldfish-memory";
 import { hotelRoom } from "./subjects/hotel-room";
+import { jobInterview } from "./subjects/job-interview";
 import { kiteInTree } from "./subjects/kite-in-tree";
 import { lampAtNine } from "./subjects/lamp-at-nine";
 import { latePostcard } from "./subjects/late-postcard";
@@ -15,6 +18,7 @@ import { marketMorning } from "./subjects/market-morning";
 import { moonNight } from "./subjects/moon-night";
 import { morningTrain } from "./subjects/morning-train";
 import { newShoes } from "./subjects/new-shoes";
+import { nurseAndPatient } from "./subjects/nurse-and-patient";
 import { rainySunday } from "./subjects/rainy-sunday";
 import { shortLesson } from "./subjects/short-lesson";
 import { smallObject } from "./subjects/small-object";
@@ -35,14 +39,18 @@ export const openTopics: readonly PlannedTopic[] = [
   latePostcard,
   hotelRoom,
   kiteInTree,
+  jobInterview,
   wrongBill,
   rainySunday,
+  doctorCall,
   wordBlocks,
   shortLesson,
   dancingBees,
   newShoes,
   morningTrain,
+  angryGuest,
   libraryOfThings,
+  nurseAndPatient,
   lampAtNine,
   goldfishMemory,
   moonNight,

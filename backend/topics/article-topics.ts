@@ -75,6 +75,7 @@ export const articleTopics: readonly PlannedTopic[] = allPieces.map((piece) => {
     title,
     summary: teaser,
     youWillLearn: "Talk about what you have read, and say what you think of it",
+    subjects: piece.subjects,
     piece: piece.id,
     picture: title,
     task: {

@@ -15,6 +15,8 @@ export type PlannedTopic = {
   /** Fits on two short lines of a small phone. */
   summary: string;
   youWillLearn: string;
+  /** Words under which a learner may look for it, and by which their tastes choose. Whoever would like to play a scene names it by one. */
+  subjects: readonly string[];
   /** The piece of the library that it is about. */
   piece?: string;
   /** What the picture shows. */

@@ -50,10 +50,13 @@ function asCards(context: BackendContext, learner: string, topics: readonly Plan
   const cards = topics.map((topic) => ({
     ...offerOfTopic(topic),
     description: `${topic.summary} A talk with a plan: ${topic.minutes} min, level ${topic.level}.`,
+    verifiedTagTerms: [...topic.subjects],
   }));
   return freeChatVisitEvidence(cards, [...talkedThrough, ...visitedCards(context, learner)]);
 }
 
+/** The chat shows these cards, in this order. */
 export function offeredTopics(ids: readonly string[]): OfferedCard[] {
-  return allTopics.map(offerOfTopic).filter(({ id }) => ids.includes(id));
+  const cards = allTopics.map(offerOfTopic);
+  return ids.flatMap((id) => cards.find((card) => card.id === id) ?? []);
 }

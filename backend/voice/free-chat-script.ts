@@ -1,5 +1,5 @@
 import { listOf, parseJson, record, text } from "../../src/common/read-json";
-import type { FreeChatPracticeMode } from "../../src/learning/cards/practice-modes";
+import { type FreeChatPracticeMode, normalizeFreeChatPractice } from "../../src/learning/cards/practice-modes";
 import { SPEAKING_REVIEW_SKIP_REQUEST } from "../../src/learning/review/review-records";
 import type { RealtimeResponse } from "../../src/realtime/protocol/realtime-event";
 import type { RecognitionIntent } from "../../src/realtime/protocol/recognition/recognition-contract";
@@ -19,6 +19,7 @@ import { type Plan, reviewSpeech, reviewWords, sentenceInHand } from "../free-ch
 import { meantInPractice, reviewContext, saysSentenceInHand } from "../free-chat/reviews/session-review";
 import { saidUpTo } from "../free-chat/typed-question";
 import type { Script } from "../speech-model/script";
+import { scenesIn } from "../topics/named-scenes";
 import { heard } from "../wishes/heard";
 import { recognised, speechRate } from "./recognised";
 
@@ -64,13 +65,18 @@ export function freeChatScript(context: BackendContext, learner: string, session
 const isLeaving = ({ notes: { leaving, spokenWish } }: ChatSession) =>
   leaving !== undefined && leaving.request === spokenWish?.request;
 
+/** The scene that the learner would like to play, if they name one. */
+function sceneToFind(words: string): { query: string; mode: FreeChatPracticeMode } {
+  const [scene] = scenesIn(words);
+  return { query: scene?.title ?? "a scene to play", mode: normalizeFreeChatPractice(scene?.type) ?? "role_play" };
+}
+
 /** What there is to find for whoever would rather do something else; a text may be about what they say. */
 const searches: { [W in Wish]?: { query?: string; mode: FreeChatPracticeMode } } = {
   subjects: { query: "something to talk about", mode: "any" },
   activities: { query: "a short exercise", mode: "mixed" },
   grammar: { query: "a short grammar lesson", mode: "sentence_building" },
   pictures: { query: "a picture to talk about", mode: "picture_talk" },
-  scenes: { query: "a scene to play", mode: "role_play" },
   stories: { mode: "story" },
   articles: { mode: "read_and_listen" },
 };
@@ -102,7 +108,7 @@ function wishOf(context: BackendContext, session: ChatSession, words: string): R
   const { wish } = ordinaryAnswer(context, session, words);
   if (wish === "accepted") return { id: "accept_invitation", parameters: {}, evidence };
   if (wish === "review") return { id: "request_review", parameters: { source: null }, evidence };
-  const search = wish && searches[wish];
+  const search = wish === "scenes" ? sceneToFind(words) : wish && searches[wish];
   if (search) {
     const parameters = { query: evidence, ...search, unseenOnly: false, subjects: [], excludedSubjects: [] };
     return { id: "request_content", parameters, evidence };

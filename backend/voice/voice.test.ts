@@ -453,6 +453,14 @@ test("where the speech model understands, it tells which cards are refused, and 
   await understanding.close();
 });
 
+test("the scene that somebody names aloud comes first, too", async () => {
+  const learner = await chattingLearner(backend);
+  const { type } = await talking(learner);
+  await type("I'm a nurse, and I want to practise talking with patients.");
+  const { offers } = await learner.visit();
+  expect([offers[0]?.title, offers.length]).toEqual(["The nurse and the new patient", 3]);
+});
+
 test("whoever asks for a story or an article gets some to choose from, aloud and in writing", async () => {
   const learner = await chattingLearner(backend);
   const { type } = await talking(learner);

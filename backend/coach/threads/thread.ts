@@ -12,6 +12,4 @@ export type Thread = {
   questions: readonly Question[];
   /** Words that belong to the subject, with their Chinese. */
   words: Readonly<Record<string, string>>;
-  /** Among the topics there is no role play about it: whoever writes one removes this. */
-  hasNoScene?: boolean;
 };

@@ -98,5 +98,4 @@ export const work: Thread = {
     presentation: "演讲",
     conference: "大会",
   },
-  hasNoScene: true,
 };

@@ -18,7 +18,8 @@ test("whatever the app says can be explained, but for names and what everybody k
     point,
     exercises.map(({ shows: _, ...task }) => task),
   ]);
-  const texts = [phrases, articles.map(({ piece: _, ...article }) => article), allTopics, correctionLessons, lessons]
+  const topics = allTopics.map(({ subjects: _, ...topic }) => topic);
+  const texts = [phrases, articles.map(({ piece: _, ...article }) => article), topics, correctionLessons, lessons]
     .flatMap(textsIn)
     .join("\n")
     .replace(/\{\w+\}/g, "");

@@ -8,6 +8,7 @@ export const bakeryNextDoor: PlannedTopic = {
   title: "The bakery and the supermarket",
   summary: "A supermarket opens next door. What now?",
   youWillLearn: "Weigh up plans and argue for one of them",
+  subjects: ["work", "business", "food", "bread", "shopping"],
   picture: "A small bakery beside a big supermarket",
   task: {
     kind: "case",

@@ -8,6 +8,7 @@ export const favouriteDish: PlannedTopic = {
   title: "Teach me your favourite dish",
   summary: "Explain a dish so well that I could cook it.",
   youWillLearn: "Give instructions in a clear order",
+  subjects: ["food", "cooking", "cook", "recipe", "kitchen", "eating"],
   picture: "Tomatoes, eggs, an onion and a pan on a kitchen table",
   task: {
     kind: "explain",

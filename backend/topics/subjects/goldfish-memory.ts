@@ -8,6 +8,7 @@ export const goldfishMemory: PlannedTopic = {
   title: "Do goldfish forget everything?",
   summary: "A friend believes an old story. Correct him.",
   youWillLearn: "Disagree without being rude",
+  subjects: ["animals", "fish", "pets", "memory", "science"],
   picture: "A goldfish that thinks of a bell and a snack",
   task: {
     kind: "correct",

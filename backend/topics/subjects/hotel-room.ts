@@ -8,6 +8,7 @@ export const hotelRoom: PlannedTopic = {
   title: "A hotel room for two nights",
   summary: "Arrive at a small hotel, and ask for what you need.",
   youWillLearn: "Ask for a room, and for things in it",
+  subjects: ["hotel", "travel", "travelling", "trip", "holiday", "sea", "beach"],
   picture: "The desk of a small hotel, with two keys on the wall",
   task: {
     kind: "roleplay",

@@ -8,6 +8,7 @@ export const kiteInTree: PlannedTopic = {
   title: "A kite in a tree",
   summary: "A boy wants his kite back, but a bird likes it, too.",
   youWillLearn: "Say who is where, and what they want to do",
+  subjects: ["children", "playing", "birds", "park", "wind"],
   picture: "A boy under a tree with a kite in it, and an old man on a bench",
   task: {
     kind: "describe",

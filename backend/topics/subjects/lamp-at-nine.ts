@@ -8,6 +8,7 @@ export const lampAtNine: PlannedTopic = {
   title: "The lamp in the empty house",
   summary: "Nobody lives there. Why does the lamp go on?",
   youWillLearn: "Guess, and say how sure you are",
+  subjects: ["mystery", "detective", "secrets", "neighbours"],
   picture: "A dark house with one bright window, and a small door in the big one",
   task: {
     kind: "puzzle",

@@ -8,6 +8,7 @@ export const latePostcard: PlannedTopic = {
   title: "The postcard that came late",
   summary: "It was lost for thirty years. Was that bad luck?",
   youWillLearn: "Guess how a story goes on, and tell it again",
+  subjects: ["letters", "post", "love", "luck"],
   picture: "An old postcard from Rosa to Emil, behind a machine",
   task: {
     kind: "retell",

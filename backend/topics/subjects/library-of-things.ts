@@ -8,6 +8,7 @@ export const libraryOfThings: PlannedTopic = {
   title: "A library without books",
   summary: "People borrow drills there. Is it a good idea?",
   youWillLearn: "Give your opinion on something new",
+  subjects: ["borrowing", "sharing", "tools", "environment"],
   picture: "Shelves with a drill, a tent, a guitar and a cake tin",
   task: {
     kind: "discussion",

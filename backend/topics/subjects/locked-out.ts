@@ -8,6 +8,7 @@ export const lockedOut: PlannedTopic = {
   title: "Locked out in slippers",
   summary: "No key, no shoes, and soup on the stove. Call for help!",
   youWillLearn: "Explain a problem quickly and clearly",
+  subjects: ["home", "flat", "key", "locksmith", "emergency"],
   picture: "A closed door with a mat, and steam behind the window",
   task: {
     kind: "roleplay",

@@ -8,6 +8,7 @@ export const lostLuggage: PlannedTopic = {
   title: "Your suitcase didn't arrive",
   summary: "Describe your suitcase, and ask when it comes.",
   youWillLearn: "Describe a thing exactly, and ask polite questions",
+  subjects: ["travel", "travelling", "trip", "holiday", "airport", "flight", "plane", "luggage", "baggage"],
   picture: "Suitcases at the lost luggage desk",
   task: {
     kind: "roleplay",

@@ -8,6 +8,7 @@ export const marketMorning: PlannedTopic = {
   title: "A morning at the market",
   summary: "A woman buys apples, and a dog has a plan.",
   youWillLearn: "Say where things are and what people are doing",
+  subjects: ["shopping", "food", "fruit", "vegetables"],
   picture: "A woman at a fruit stall, and a dog under the table",
   task: {
     kind: "describe",

@@ -8,6 +8,7 @@ export const moonNight: PlannedTopic = {
   title: "The night everybody looked at the moon",
   summary: "Two people walked on the moon. A third waited.",
   youWillLearn: "Talk about the past and imagine being there",
+  subjects: ["space", "history", "astronauts", "science"],
   picture: "A small lander on the moon, with the earth in the sky",
   task: {
     kind: "history",

@@ -8,6 +8,7 @@ export const morningTrain: PlannedTopic = {
   title: "On the morning train",
   summary: "One person sleeps, one draws, and one cat wakes up.",
   youWillLearn: "Describe people, and guess what comes next",
+  subjects: ["trains", "people", "cats"],
   picture: "A sleeping man, a girl who draws him, and a cat in a bag",
   task: {
     kind: "describe",

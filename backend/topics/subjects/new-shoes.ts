@@ -8,6 +8,7 @@ export const newShoes: PlannedTopic = {
   title: "Shoes that don't fit",
   summary: "Take a pair of shoes back to the shop.",
   youWillLearn: "Say what is wrong with a thing, and ask for another",
+  subjects: ["shop", "shopping", "shoes", "clothes", "fashion"],
   picture: "Three pairs of shoes in a shop",
   task: {
     kind: "roleplay",

@@ -8,6 +8,7 @@ export const rainySunday: PlannedTopic = {
   title: "Five things for a rainy Sunday",
   summary: "A bit of everything: describe, invite and ask.",
   youWillLearn: "Move quickly from one kind of sentence to another",
+  subjects: ["weekend", "weather", "rain", "free time"],
   picture: "A rainy window with a sofa, a board game and a pot of tea",
   task: {
     kind: "mixed",

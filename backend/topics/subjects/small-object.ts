@@ -8,6 +8,7 @@ export const smallObject: PlannedTopic = {
   title: "A small thing you'd never sell",
   summary: "Choose an object at home, and say why you keep it.",
   youWillLearn: "Tell a short story about the past",
+  subjects: ["home", "things", "memories", "presents"],
   picture: "A shelf with a watch, a shell, a key and a little bear",
   task: {
     kind: "introduce",

@@ -8,6 +8,7 @@ export const twoKitchens: PlannedTopic = {
   title: "Two kitchens, three differences",
   summary: "Somebody was in the kitchen. What is different?",
   youWillLearn: "Compare two pictures with easy words",
+  subjects: ["home", "cooking", "furniture"],
   picture: "The same kitchen twice, with three differences",
   task: {
     kind: "spot_difference",

@@ -8,6 +8,7 @@ export const twoOffers: PlannedTopic = {
   title: "Two jobs, one choice",
   summary: "More money, or every Friday free? You decide.",
   youWillLearn: "Compare two things and give reasons",
+  subjects: ["work", "job", "career", "salary", "free time"],
   picture: "Two doors: one with coins, one with a hammock",
   task: {
     kind: "discussion",

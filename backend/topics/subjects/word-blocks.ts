@@ -8,6 +8,7 @@ export const wordBlocks: PlannedTopic = {
   title: "Small words, big sentences",
   summary: "I give you a word, and you build a sentence around it.",
   youWillLearn: "Join two thoughts with “because”, “but” and “when”",
+  subjects: ["grammar", "sentences"],
   picture: "Wooden blocks with the words “because”, “but” and “when”",
   task: {
     kind: "construction",

@@ -8,6 +8,7 @@ export const wrongBill: PlannedTopic = {
   title: "There's a mistake on the bill",
   summary: "You had two coffees, but the bill says four.",
   youWillLearn: "Talk about numbers and solve a problem calmly",
+  subjects: ["restaurant", "café", "waiter", "waitress", "bill", "food"],
   picture: "A bill: four coffees, one apple cake, 16.50 in all",
   task: {
     kind: "roleplay",
