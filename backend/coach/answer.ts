@@ -8,6 +8,7 @@ import {
   helpWithEnglish,
   helpWithWords,
   judgedEnglish,
+  namedInEnglish,
 } from "./about-english/english-help";
 import { asks, sameToYou } from "./asks";
 import { corrected, mistakesIn } from "./corrections/mistakes";
@@ -59,7 +60,8 @@ export function answer(before: CoachMemory, words: string, endangered = inDanger
   if (toTake && (words === take || words === corrected(take))) return put(answered(memory), [toTake]);
   if (heard(words, ["go_on"])) return put(next, [gladly]);
   if (isNew(before) && heard(words, ["begin"])) return put({ ...memory, put: 0 }, smallTalk.help.say[0]);
-  const help = helpWithWords(words, before.put > 0 ? `${ask[0]} ${choice[0]}` : "");
+  const help =
+    namedInEnglish(words, before.language) ?? helpWithWords(words, before.put > 0 ? `${ask[0]} ${choice[0]}` : "");
   if (help) return besideHelp(memory, words, help);
   const judged = judgedEnglish(words.trim());
   if (judged) {
@@ -154,7 +156,7 @@ function subjectsThereAre(memory: CoachMemory): string {
 }
 
 function helped(memory: CoachMemory, text: string): Answer | undefined {
-  const english = helpWithEnglish(text);
+  const english = helpWithEnglish(text, memory.language);
   // "How do I say that I'm full?" is English already.
   if (!english || (english.help === spoken(englishHelp.onlyEnglish) && sentences(text).some(asks))) return undefined;
   return english.answered ? put(answered(memory), english.help) : goingOn(memory, text, english.help);

@@ -20,6 +20,8 @@ export type CoachMemory = {
   answers: number;
   /** The learner's level is A1 or A2. */
   beginner?: boolean;
+  /** The learner's own language. */
+  language?: string;
 };
 
 export const freshMemory: CoachMemory = { thread: "food", done: {}, put: 0, answers: 0 };

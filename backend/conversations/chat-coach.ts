@@ -6,9 +6,9 @@ import { planSpeech } from "../topics/plan-speech";
 import type { LeadingCoach } from "./leading-coach";
 
 /** A talk without a topic: the coach of the free chat, without its cards and reviews. */
-export const chatCoach = (beginner: boolean): LeadingCoach<CoachMemory> => ({
+export const chatCoach = (learner: Pick<CoachMemory, "beginner" | "language">): LeadingCoach<CoachMemory> => ({
   open() {
-    const { text, memory: place } = greeting({ ...freshMemory, beginner }, "returning");
+    const { text, memory: place } = greeting({ ...freshMemory, ...learner }, "returning");
     return { text, place };
   },
   answer(memory, words, _heard, inDanger) {

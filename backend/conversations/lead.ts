@@ -3,7 +3,7 @@ import { broughtIntoView } from "../../src/chat/in-view";
 import type { BackendContext } from "../context";
 import { changeSpokenSettings } from "../free-chat/change-spoken-settings";
 import { latestSession } from "../free-chat/chat-sessions";
-import { readsChinese, trueOfTranslations } from "../learner/own-language";
+import { nativeLanguage, trueOfTranslations } from "../learner/own-language";
 import { isBeginner, preferencesOf } from "../learner/stored-preferences";
 import { topicById } from "../topics/find-topic";
 import { planCoach } from "../topics/plan-coach";
@@ -26,10 +26,10 @@ export function coachOf(context: BackendContext, about: About): LeadingCoach<unk
 }
 
 function leaderOf(context: BackendContext, { learner, topic, practice }: About): LeadingCoach<unknown> {
-  if (topic) return planCoach(topicById(topic), readsChinese(context, learner)) as LeadingCoach<unknown>;
+  if (topic) return planCoach(topicById(topic), nativeLanguage(context, learner)) as LeadingCoach<unknown>;
   const coach = practice
     ? dictationCoach(preferencesOf(context, learner).freeChatLevel)
-    : chatCoach(isBeginner(context, learner));
+    : chatCoach({ beginner: isBeginner(context, learner), language: nativeLanguage(context, learner) });
   return coach as LeadingCoach<unknown>;
 }
 

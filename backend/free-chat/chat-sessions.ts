@@ -5,6 +5,7 @@ import type { RecognitionIntent } from "../../src/realtime/protocol/recognition/
 import { keepOffered } from "../cards/offered-lately";
 import { type CoachMemory, freshMemory } from "../coach/memory";
 import type { BackendContext } from "../context";
+import { nativeLanguage } from "../learner/own-language";
 import { isBeginner } from "../learner/stored-preferences";
 import type { LeadNotes } from "./leads/lead";
 import type { Preparation } from "./reviews/preparation";
@@ -146,11 +147,12 @@ export function noted(context: BackendContext, session: ChatSession, change: Par
   return { ...session, notes };
 }
 
-/** The coach always knows the level that the learner has now. */
+/** The coach always knows the level and the language that the learner has now. */
 function readSession(context: BackendContext, row: Record<string, unknown> | undefined): ChatSession | undefined {
   if (!row) return undefined;
   const { id, learner = "", day, time_zone: timeZone, notes = "" } = row as Record<string, string>;
   const { coach, ...others } = JSON.parse(notes);
-  const kept = { ...others, coach: { ...coach, beginner: isBeginner(context, learner) } };
+  const now = { beginner: isBeginner(context, learner), language: nativeLanguage(context, learner) };
+  const kept = { ...others, coach: { ...coach, ...now } };
   return { id, learner, day, timeZone, notes: kept } as ChatSession;
 }

@@ -3,10 +3,11 @@ import { spoken } from "../coach/phrase";
 import { cantTranslate, smallTalk } from "../coach/small-talk";
 import type { BackendContext } from "../context";
 
-const nativeLanguage = ({ records }: BackendContext, learner: string) =>
+/** The code of the language in which a learner is at home. */
+export const nativeLanguage = ({ records }: BackendContext, learner: string): string =>
   records.get<LanguageProfile>(learner, "languages")?.nativeLanguage ?? "zh";
 
-export const readsChinese = (context: BackendContext, learner: string) => nativeLanguage(context, learner) === "zh";
+const readsChinese = (context: BackendContext, learner: string) => nativeLanguage(context, learner) === "zh";
 
 /** Whether the learner can read the coach in their own language: its sentences have their Chinese, all else is translated. */
 export const canReadTranslations = (context: BackendContext, learner: string) =>

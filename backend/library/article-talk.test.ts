@@ -122,8 +122,8 @@ test("only who reads Chinese gets it for a word", () => {
   const story = articleById("blue-umbrella-a1");
   const asked = "What does “Mira” mean?";
   for (const coach of [
-    articleReply(story, 1, asked, false),
-    storyReply(story, storyParts(story)[1], asked, { readsChinese: false }),
+    articleReply(story, 1, asked, "es"),
+    storyReply(story, storyParts(story)[1], asked, { language: "es" }),
   ])
     expect(coach).toMatch(/^I can't explain "mira"\./);
 });

@@ -1,5 +1,11 @@
 import { containsPhrase, wordForm, words } from "../../src/learning/text-forms";
-import { asksForEnglish, helpWithEnglish, meaningInEnglish, wordsToldApart } from "../coach/about-english/english-help";
+import {
+  asksForEnglish,
+  helpWithEnglish,
+  meaningInEnglish,
+  namedInEnglish,
+  wordsToldApart,
+} from "../coach/about-english/english-help";
 import { allRight, gladly, onlyProgram, thankYou } from "../coach/answer";
 import { type Phrase, type Speech, spoken } from "../coach/phrase";
 import { aboutItself, answerToDespair, cardWishes, smallTalk } from "../coach/small-talk";
@@ -15,7 +21,7 @@ import { type StoryPart, storyParts } from "./story-parts";
 import type { WrittenSentence } from "./written-text";
 
 /** Answers the learner in a talk that goes through the questions of an article, one in each turn. */
-export function articleReply(article: LibraryArticle, turn: number, said: string, readsChinese = true): string {
+export function articleReply(article: LibraryArticle, turn: number, said: string, language = "zh"): string {
   const questions = article.sentences.flatMap(({ stop }) => stop ?? []);
   const told = article.sentences.find(({ answers }) => answers && wordForm(answers) === wordForm(said));
   if (told) return `${quoted(says, told)} ${spoken([questions[turn]?.ask ?? anythingElse])}`;
@@ -27,7 +33,9 @@ export function articleReply(article: LibraryArticle, turn: number, said: string
     return spoken([allRight, questions[turn - 1]?.ask ?? anythingElse]);
   }
   const help =
-    wordsToldApart(said) ?? (wish?.about ? explained(article, wish.about, readsChinese) : besideTheText(article, said));
+    namedInEnglish(said, language) ??
+    wordsToldApart(said) ??
+    (wish?.about ? explained(article, wish.about, language) : besideTheText(article, said));
   const last = turn > questions.length && !help ? toAnythingElse(said) : undefined;
   if (last) return spoken(last);
   const toBegin = turn === 0 && wantsToGoOn(said);
@@ -57,18 +65,18 @@ export function storyReply(
   article: LibraryArticle,
   part: StoryPart | undefined,
   said: string,
-  { readsChinese = true, heard = part?.index ?? 0 } = {},
+  { language = "zh", heard = part?.index ?? 0 } = {},
 ): string {
   const comfort = answerToDespair(said);
   if (comfort) return comfort;
   if (wantsToGoOn(said) || onlyListens(said)) return spoken([gladly]);
-  const toldApart = wordsToldApart(said);
+  const toldApart = namedInEnglish(said, language) ?? wordsToldApart(said);
   const { about } = heardWish(said) ?? {};
   const aside = about || toldApart ? undefined : aboutTheStory(article, part, said);
   if (aside) return aside;
   const { index = 0, isLast = false } = part ?? {};
   const help =
-    toldApart ?? (about ? explained(article, about, readsChinese) : answerFrom(heardUntil(article, heard), said));
+    toldApart ?? (about ? explained(article, about, language) : answerFrom(heardUntil(article, heard), said));
   const reply = help ?? spoken([reactionTo(index)]);
   return `${reply} ${spoken([isLast ? wholeStory : byTurns(goOn, index)])}`;
 }
@@ -103,11 +111,11 @@ function inTheChat(said: string): string | undefined {
 }
 
 /** Explains a word in easier ones, or else, to who reads Chinese, by the Chinese of the sentence in which it stands. */
-function explained({ sentences }: LibraryArticle, word: string, readsChinese: boolean): string {
+function explained({ sentences }: LibraryArticle, word: string, language: string): string {
   const known = meaningInEnglish(word);
   if (known) return known;
   const sentence = sentences.find(({ english }) => containsPhrase(wordForm(english), wordForm(word)));
-  if (!sentence || !readsChinese) return spoken([planSpeech.unexplained], { word });
+  if (!sentence || language !== "zh") return spoken([planSpeech.unexplained], { word });
   return spoken([planSpeech.translated], { sentence: sentence.english, chinese: sentence.chinese });
 }
 

@@ -1,5 +1,5 @@
 import { plainForm, wordForm, words } from "../../src/learning/text-forms";
-import { wordsToldApart } from "../coach/about-english/english-help";
+import { namedInEnglish, wordsToldApart } from "../coach/about-english/english-help";
 import { encouragements, littleSaid, onlyProgram, outOfPlace } from "../coach/answer";
 import { meantWords } from "../coach/corrections/heard-sentence";
 import { corrected } from "../coach/corrections/mistakes";
@@ -44,11 +44,11 @@ type Turn = {
 };
 
 /** Leads through the plan of a topic. Whatever else the learner says is answered first, and the plan waits. */
-export function planCoach(topic: PlannedTopic, readsChinese = true): LeadingCoach<PlanPlace> {
+export function planCoach(topic: PlannedTopic, language = "zh"): LeadingCoach<PlanPlace> {
   const { plan, remarks = {}, asked = [] } = topic;
   const steps = planSteps(topic);
   const { put, easier, rephrased, next, again, back, afterAnswer, led } = steps;
-  const { explained, englishFor, inEnglish, judged, hinted } = planHelp(topic, steps, readsChinese);
+  const { explained, englishFor, inEnglish, judged, hinted } = planHelp(topic, steps, language);
 
   function turnAt({ leaving, ...before }: PlanPlace, said: string, heard?: Heard): Turn {
     const settled = settledBy(before, heard ?? toldBesides(before, said));
@@ -109,6 +109,8 @@ export function planCoach(topic: PlannedTopic, readsChinese = true): LeadingCoac
 
   /** Answers what isn't about the subject but about the talk itself. */
   function aboutTheTalk({ said, heard, wish, place }: Turn): Said | undefined {
+    const english = heard ? undefined : namedInEnglish(said, language);
+    if (english) return ownAnswer(easier(place, ""), english);
     const toldApart = heard ? undefined : wordsToldApart(said);
     if (toldApart) return ownAnswer(again(place, ""), toldApart);
     const { id, about } = wish ?? {};

@@ -9,11 +9,7 @@ import { exactly, ownAnswer, type PlanPlace, type PlanSteps, type Said, tried } 
 import type { PlannedTopic } from "./planned-topic";
 
 /** Helps with the English of a talk about a topic, and leads back to the plan. */
-export function planHelp(
-  topic: PlannedTopic,
-  { again, back, easier, rephrased, next }: PlanSteps,
-  readsChinese: boolean,
-) {
+export function planHelp(topic: PlannedTopic, { again, back, easier, rephrased, next }: PlanSteps, language: string) {
   const { plan } = topic;
 
   /** A difficult word in easy ones, or else, for who reads it, the Chinese of the sentence in which it was heard. */
@@ -22,7 +18,7 @@ export function planHelp(
     const isSentence = heard && wordForm(heard[0]) === word;
     const known = isSentence ? undefined : meaningInEnglish(word);
     if (known) return ownAnswer(again(place, ""), known);
-    if (!heard || !readsChinese) {
+    if (!heard || language !== "zh") {
       const asked = place.put < 2 ? rephrased(place) : again(place, "");
       const help = isSentence ? [planSpeech.translation] : [planSpeech.unexplained, planSpeech.translation];
       return ownAnswer(asked, spoken(help, { word }));
@@ -36,7 +32,7 @@ export function planHelp(
 
   /** The English for what the learner can't say; if they have said the rest, that is their answer. */
   function inEnglish(place: PlanPlace, said: string): Said {
-    const english = helpWithEnglish(said);
+    const english = helpWithEnglish(said, language);
     if (english && english.help !== spoken(englishHelp.onlyEnglish))
       return ownAnswer((english.answered ? next : easier)(place, ""), english.help);
     const toldTheRest = !asksForWord.test(said) && words(said).length > 4;
@@ -46,7 +42,7 @@ export function planHelp(
 
   function englishFor(said: string, about?: string): string {
     const onlyEnglish = spoken(englishHelp.onlyEnglish);
-    const help = helpWithEnglish(said)?.help;
+    const help = helpWithEnglish(said, language)?.help;
     if (help && help !== onlyEnglish) return help;
     const word = about ?? (help ? undefined : foreignWords.exec(said)?.[0]);
     return word ? spoken(englishHelp.noWord, { word }) : onlyEnglish;

@@ -1,14 +1,18 @@
 import { mistakesIn } from "../corrections/mistakes";
+import { fromChinese, vocabulary } from "../own-words/chinese-words";
+import type { Wording } from "../own-words/own-words-in";
 import { type Phrase, type Speech, spoken } from "../phrase";
 import { closed, sentences } from "../split-sentences";
 import { threads } from "../threads/all-threads";
-import { englishFor, explainedWords, isEasiest, meaningOf, phraseIn } from "../words/meaning-of";
+import { explainedWords, isEasiest, meaningOf, phraseIn } from "../words/meaning-of";
 import { comesFrom } from "../words/word-forms";
 import { askedMeaning } from "./asked-meaning";
+import { wordingSaid, wordingsAsked } from "./asked-wording";
 import { bothAsked, wordsCompared } from "./asked-words";
 
 export const englishHelp = {
   word: [['In English, {chinese} is "{word}".', "{chinese} 的英语是“{word}”。"]],
+  ownWord: [['In English, "{said}" is "{word}".', "“{said}”的英语是“{word}”。"]],
   noWord: [
     [
       'I don\'t know the English for "{word}", but you can say it in other words.',
@@ -44,8 +48,23 @@ export function meaningInEnglish(word: string): string | undefined {
     : explained;
 }
 
+/** Names the English for what somebody asks how to say. */
+export function namedInEnglish(text: string, language?: string): string | undefined {
+  const named = wordingsAsked(text, language)?.wordings.map(inEnglishIs).join(" ");
+  return named || undefined;
+}
+
+const inEnglishIs = ({ said, english: word }: Wording) =>
+  /^\p{Script=Han}+$/u.test(said)
+    ? spoken(englishHelp.word, { chinese: said, word })
+    : spoken(englishHelp.ownWord, { said, word });
+
 /** Says it in English, or answers a question about English words. `answered` when the learner has said something rather than asked. */
-export function helpWithEnglish(text: string): { help: string; answered: boolean } | undefined {
+export function helpWithEnglish(text: string, language?: string): { help: string; answered: boolean } | undefined {
+  const asked = wordingsAsked(text, language);
+  if (asked?.wordings.length) return { help: asked.wordings.map(inEnglishIs).join(" "), answered: false };
+  const said = wordingSaid(text, language);
+  if (said) return { help: inEnglishIs(said), answered: true };
   const help = helpWithWords(text);
   if (help) return { help, answered: false };
   if (/\p{Script=Han}/u.test(text) || allInAnotherScript.test(text)) return inEnglish(text);
@@ -130,7 +149,7 @@ function inEnglish(text: string): { help: string; answered: boolean } | undefine
   const asked = onlyChineseWord(text) ?? "";
   // One character in an English sentence may be a name, and a short answer such as “好” asks for nothing.
   const lacksWord = !answered || (mostlyEnglish && asked.length > 1);
-  const word = lacksWord && (vocabulary.findLast(([, known]) => known === asked)?.[0] ?? englishFor(asked));
+  const word = lacksWord && fromChinese(asked);
   if (word) return { help: spoken(englishHelp.word, { word, chinese: asked }), answered };
   const [, chinese] = vocabulary.find(([, known]) => mentions(text, known)) ?? [];
   const [plain = ""] = vocabulary.findLast(([, known]) => known === chinese) ?? [];
@@ -150,11 +169,6 @@ export const asksForEnglish =
   /怎么说|英语|英文|\bhow (?:do you|do i|can i|to) say\b|\b(?:wie sagt man|c[oó]mo se di(?:ce|z)|comment dit-on|come si dice)\b/i;
 const foreignWord =
   /(?:say|man|di(?:ce|z)|dit-on) ["'“”«]?([\p{L}-]+(?: [\p{L}-]+)?)["'“”»]?(?: \p{L}+ (?:engli|ingl|angl)\p{L}+)?[?.! ]*$/iu;
-
-/** English and Chinese; the longest first, so that plurals come before their singular. */
-const vocabulary = threads
-  .flatMap(({ words }) => Object.entries(words).map(([word, chinese]): Phrase => [word, chinese]))
-  .sort(([one, chinese], [other, otherChinese]) => otherChinese.length - chinese.length || other.length - one.length);
 
 /** The Chinese of what the coach fills into its phrases. */
 export const translations = new Map<string, string>([...vocabulary, ...threads.map(({ name }) => name)]);

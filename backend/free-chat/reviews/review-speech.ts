@@ -2,7 +2,13 @@ import { countedReviewAttempt } from "../../../src/learning/review/practice-atte
 import type { FreeChatReviewPoint } from "../../../src/learning/review/review-point";
 import type { FreeChatReviewSpokenTurn } from "../../../src/learning/review/spoken-review-plan";
 import { containsPhrase, wordForm } from "../../../src/learning/text-forms";
-import { asksForEnglish, helpWithEnglish, helpWithWords, wordsToldApart } from "../../coach/about-english/english-help";
+import {
+  asksForEnglish,
+  helpWithEnglish,
+  helpWithWords,
+  namedInEnglish,
+  wordsToldApart,
+} from "../../coach/about-english/english-help";
 import { cantHelp, onlyProgram } from "../../coach/answer";
 import { sameToYou } from "../../coach/asks";
 import { mistakesIn } from "../../coach/corrections/mistakes";
@@ -115,18 +121,24 @@ export const reviewSpeech = {
 /** What the coach says in a turn of a review, as `plan` has it. */
 export function reviewWords(context: BackendContext, session: ChatSession, plan: Plan): string {
   const next = plan.phase === "coach" ? coaching(context, session, plan) : [backInChat(context, session, plan)];
-  const words = [plan.remark, ...feedback(session, plan), answerBeside(plan), ...next].filter(Boolean).join(" ");
+  const words = [plan.remark, ...feedback(session, plan), answerBeside(session, plan), ...next]
+    .filter(Boolean)
+    .join(" ");
   return trueOfTranslations(context, session.learner, words);
 }
 
 /** What the script tells a learner who asks something or needs help: what a word means, or the rule behind the sentence. */
-function answerBeside(plan: Plan): string | undefined {
+function answerBeside({ notes }: ChatSession, plan: Plan): string | undefined {
   const { said } = plan;
   if (said === undefined || !("feedback" in plan) || !plan.feedback) return undefined;
   const { assessment, point } = plan.feedback;
   const isTry = countedReviewAttempt(assessment) || assessment.quote !== null;
   if (!isTry && assessment.kind !== "clarification") return undefined;
-  const help = helpWithWords(said) ?? (asksForEnglish.test(said) ? helpWithEnglish(said)?.help : undefined);
+  const { language } = notes.coach;
+  const help =
+    namedInEnglish(said, language) ??
+    helpWithWords(said) ??
+    (asksForEnglish.test(said) ? helpWithEnglish(said, language)?.help : undefined);
   if (help) return help;
   const itself = isTry ? undefined : aboutItself(said);
   if (itself) return itself;
@@ -151,7 +163,8 @@ const asksForRule = /\b(?:why|wrong|mistakes?|rules?|use|say)\b/i;
 const noAnswer = spoken(cantHelp.slice(0, 1));
 
 /** How the last try went, unless the model's remark tells that already. */
-function feedback({ notes }: ChatSession, plan: Plan): string[] {
+function feedback(session: ChatSession, plan: Plan): string[] {
+  const { notes } = session;
   if (!("feedback" in plan) || !plan.feedback) return [];
   const { assessment, point } = plan.feedback;
   if (plan.remark && assessment.kind !== "skip") return [];
@@ -168,7 +181,11 @@ function feedback({ notes }: ChatSession, plan: Plan): string[] {
       if (mistake) return almost(mistake.better);
       if (!repeats && assessment.kind !== "supported_success") return [spoken(reviewSpeech.wellUsed)];
       // "Exactly right!" would sound like a yes to what they ask beside it.
-      if (answerBeside(plan) !== noAnswer && !wordsToldApart(plan.said ?? "") && !wantsItAgain(plan.said ?? "")) {
+      if (
+        answerBeside(session, plan) !== noAnswer &&
+        !wordsToldApart(plan.said ?? "") &&
+        !wantsItAgain(plan.said ?? "")
+      ) {
         return [spoken(reviewSpeech.right)];
       }
       return [spoken(reviewSpeech.thisIsRight, { better: closed(repeats ? point.improved : quote) })];

@@ -10,7 +10,7 @@ import { comfort } from "../../coach/small-talk";
 import type { BackendContext, LearnerEnv } from "../../context";
 import { lookSoon } from "../../corrections/look-at-words";
 import { ndjson } from "../../free-chat/ndjson";
-import { readsChinese, trueOfTranslations } from "../../learner/own-language";
+import { nativeLanguage, trueOfTranslations } from "../../learner/own-language";
 import { preferencesOf } from "../../learner/stored-preferences";
 import { introductionTo } from "../../library/article-talk";
 import { noteHeard } from "../../library/known-texts";
@@ -50,10 +50,10 @@ export function articleRoutes(context: BackendContext): Hono<LearnerEnv> {
       ? storyInstructions(context, learner, article, partOf(article, story), conversationHistory)
       : articleInstructions(context, learner, article, conversationHistory);
     const tools = story ? storyTools() : articleTools({ withQuestions });
-    const knowsChinese = readsChinese(context, learner);
+    const language = nativeLanguage(context, learner);
     const plays = story
-      ? storyScript(article, conversationHistory, knowsChinese, partOf(article, story))
-      : articleScript(article, conversationHistory, knowsChinese);
+      ? storyScript(article, conversationHistory, language, partOf(article, story))
+      : articleScript(article, conversationHistory, language);
     const script: Script = {
       ...plays,
       turn(said) {

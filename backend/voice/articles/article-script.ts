@@ -18,7 +18,7 @@ import { heard } from "../../wishes/heard";
 import { recognised, speechRate } from "../recognised";
 
 /** A talk about an article as the speech model plays it. It goes on where the earlier connections left it. */
-export function articleScript(article: LibraryArticle, conversationHistory?: unknown, readsChinese = true): Script {
+export function articleScript(article: LibraryArticle, conversationHistory?: unknown, language = "zh"): Script {
   let turns = turnsIn(conversationHistory);
   const asked = askedIn(conversationHistory);
   const toTap = (said: string) => {
@@ -28,7 +28,7 @@ export function articleScript(article: LibraryArticle, conversationHistory?: unk
   return {
     before: () => talkIn(conversationHistory),
     toTap,
-    turn: (said) => turnOf(said, articleReply(article, turns++, said, readsChinese), { extensions: toTap(said) }),
+    turn: (said) => turnOf(said, articleReply(article, turns++, said, language), { extensions: toTap(said) }),
   };
 }
 
@@ -52,7 +52,7 @@ export function turnsIn(conversationHistory: unknown): number {
 export function storyScript(
   article: LibraryArticle,
   conversationHistory?: unknown,
-  readsChinese = true,
+  language = "zh",
   current = 0,
 ): Script {
   const parts = storyParts(article);
@@ -68,7 +68,7 @@ export function storyScript(
       return stopped ? wordsAfter(stopped) : quotedText(request);
     },
     turn(said) {
-      const coach = storyReply(article, stopped, said, { readsChinese, heard });
+      const coach = storyReply(article, stopped, said, { language, heard });
       stopped = undefined;
       const goOn = { id: "control_playback", parameters: { action: "resume" }, evidence: said } as const;
       const listen = { id: "pause_invitations", parameters: {}, evidence: said } as const;

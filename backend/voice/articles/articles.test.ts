@@ -120,7 +120,7 @@ test("at a stop, a second question is answered, too, and one on a new connection
   const story = articleById("slow-clock-a2");
   const { unasked, turn } = storyScript(story);
   unasked?.({ metadata: { story_phase: "checkpoint", story_segment: String(storyParts(story).length - 1) } });
-  for (const next of [turn, turn, storyScript(story, [], true, storyParts(story).length - 1).turn])
+  for (const next of [turn, turn, storyScript(story, [], "zh", storyParts(story).length - 1).turn])
     expect(next("Who is Emil?").coach({})).toMatch(/^The text says: "It was Emil/);
   expect(storyScript(story).turn("What is it about?").coach({})).toMatch(/^It begins like this: "\w/);
 });

@@ -4,7 +4,7 @@ import { allRight } from "../../coach/answer";
 import { spoken } from "../../coach/phrase";
 import { comfort } from "../../coach/small-talk";
 import type { BackendContext } from "../../context";
-import { readsChinese, trueOfTranslations } from "../../learner/own-language";
+import { nativeLanguage, trueOfTranslations } from "../../learner/own-language";
 import { articleReply } from "../../library/article-talk";
 import type { LibraryArticle } from "../../library/library";
 import { newestSaid } from "../../mind/newest-said";
@@ -22,7 +22,7 @@ export async function writtenAnswerAbout(
   const before = () => talkIn(history);
   const message = { id: uuid(request) ?? randomUUID(), words: asked, before };
   if (await context.mind.inDanger(message)) return spoken(comfort);
-  const scripted = () => articleReply(article, turnsIn(history), asked, readsChinese(context, learner));
+  const scripted = () => articleReply(article, turnsIn(history), asked, nativeLanguage(context, learner));
   const { coach } = await context.mind.understands({
     onlyTalks: true,
     script: () => ({ coach: trueOfTranslations(context, learner, scripted()) }),

@@ -1,0 +1,52 @@
+import { readdirSync, readFileSync } from "node:fs";
+import { expect, test } from "vitest";
+import { wordingsAsked } from "./asked-wording";
+
+test.each([
+  ["de", "How do you say Stau?", "traffic jam"],
+  ["vi", "I feel lo lắng. What is it in English?", "worried"],
+  ["ar", "بطانية?? I forgot the word", "blanket"],
+  ["ja", "I was very busy. 電子レンジは英語で何ですか", "microwave"],
+  ["ko", "스트레스 받아요 영어로 뭐예요?", "to be stressed out"],
+  ["th", "รถติด ภาษาอังกฤษพูดว่าอะไร", "traffic jam"],
+  ["fr", "My train was late because of the grève, what's the word?", "strike"],
+  ["zh", "My mother is in the 医院. How do you say it?", "hospital"],
+  // Accents that are left out, other letters, and other forms.
+  ["ja", "how to say sabishii", "lonely"],
+  ["ru", "I have probka each morning, how do you say it?", "traffic jam"],
+  ["de", "How do you say muede?", "tired"],
+  ["tr", "How do you say yorgundum?", "I'm tired"],
+  // What is asked for comes before all else, also if English has that word.
+  ["tr", "My mum is at home. What is mum in English?", "candle"],
+  ["de", "I saw a “Schmetterling” in the Stau. How do you call it?", "butterfly"],
+  ["de", "What is Stau and Termin in English?", "traffic jam, appointment"],
+])("%s: %s", (language, said, english) => {
+  expect(
+    wordingsAsked(said, language)
+      ?.wordings.map((word) => word.english)
+      .join(", "),
+  ).toBe(english);
+});
+
+test.each([
+  // They only look like words of the learner's language, or are names.
+  ["tr", "My mum is at home. How do you say it?"],
+  ["tr", "I visited Bursa last week. What is it called in English?"],
+  ["vi", "How many times did you call me?"],
+  // Part of a longer word that nobody knows.
+  ["vi", "How do you say kẹo chua?"],
+  // "Polvo" is an octopus only in Portuguese.
+  ["es", "How do you say polvo?"],
+  // Nobody asks.
+  ["de", "I was in a Stau this morning."],
+])("%s: “%s” gets no English", (language, said) => {
+  expect(wordingsAsked(said, language)?.wordings ?? []).toEqual([]);
+});
+
+const lists = new URL("../own-words/lists/", import.meta.url);
+test.each(readdirSync(lists))("%s has an English word in each line, and none of its own twice", (file) => {
+  const lines = readFileSync(new URL(file, lists), "utf8").trim().split("\n");
+  expect(lines.filter((line) => !/^[^\t|]+(?:\|[^\t|]+)*\t[\x20-\x7eéêèçñï’]+$/.test(line))).toEqual([]);
+  const forms = lines.flatMap((line) => line.split("\t")[0]?.split("|") ?? []);
+  expect(forms.filter((form, place) => forms.indexOf(form) !== place)).toEqual([]);
+});

@@ -1,0 +1,95 @@
+import { withoutOwnQuestion } from "../own-words/own-question";
+import { englishOf } from "../own-words/own-word";
+import { isEnglish, ownWordIn, type Wording } from "../own-words/own-words-in";
+
+/** Whoever says this asks for an English word. */
+const asking = new RegExp(
+  [
+    "\\bhow\\b(?! (?:much|many|often|long|old|far)\\b).{0,40}\\b(?:say|call(?:ed)?|translated?|express|name[ds]?|tell|write)\\b",
+    "\\b(?:in|into|to) english\\b|\\bwhat\\b.{0,40}\\bcalled\\b",
+    "\\bwhat (?:do|would|should|can|could) (?:you|we|i|they|people) (?:call|say|name)\\b",
+    "\\b(?:words?|names?|term|translations?|expression|english) (?:for|of)\\b|\\btranslat(?:e|ion)\\b",
+    "\\b(?:forg[eo]t(?:ten)?|missing|remember|know|knew|have|find|need|learn)\\b(?: \\S+){0,4} (?:words?|names?|english|vocabulary|expression|called|say)\\b",
+    "\\benglish (?:words?|names?|translation)\\b|\\benglish(?: please| pls)?\\s*\\?",
+    "\\bwhat(?:['’]?s| is)? (?:the |an? |this |that |its )?(?:right |correct )?(?:words?|names?|english)\\b",
+    "\\bwhat(?:['’]?s| is) (?:it|this|that|the word)\\s*[?.!]*$",
+  ].join("|"),
+  "i",
+);
+
+/** What stands before the word in such a question, and what stands behind it. */
+const before =
+  /^.*\b(?:say|call|tell|translate|express|write|name|(?:words?|names?|term|translations?|expression|english) (?:for|of)|word|what(?:['’]?s| is| are)|how(?:['’]?s| is| are))\b/i;
+const behind =
+  /(?:(?:^|\s+)(?:in|into|to|by|with) (?:the )?english\b.*|\s+(?:please|pls|again|sorry|properly|correctly|exactly|now|mean|(?:is |are )?called)|\s+(?:or )?(?:something|sth)(?: like (?:that|this))?)+\s*$/i;
+const askedBehind = /(?:^|\s+)(?:how|what|i (?:forg[eo]t|don['’]?t|do not))\b.*$/i;
+
+const clauseEnd = /[.!?;:,()\n…。！？、，؟।]+|\s[-–—]+\s/;
+const quotation =
+  /["“”„«»「」『』]([^"“”„«»「」『』]+)["“”„«»「」『』]|(?<![\p{L}\p{M}])['‘‚]([^'’‘]+)['’‘](?![\p{L}\p{M}])/gu;
+
+/** "How do you say it?" asks for what was said before. */
+const pointsBack = /^(?:it|this|that|these|those|me|you|us|him|her|them|so|something|the|a|an|my|word|\s)*$/i;
+
+/** What is asked for in a clause. */
+function askedIn(clause: string): string {
+  const question = clause.trim().replace(behind, "");
+  const [one, other] = [question.replace(before, ""), question.replace(askedBehind, "")].map((place) => place.trim());
+  return [one, other].find((place) => place && !pointsBack.test(place)) ?? "";
+}
+
+const trimmed = (text: string) => text.replace(/^[^\p{L}\p{M}\p{N}]+|[^\p{L}\p{M}\p{N}]+$/gu, "");
+
+export type Asked = {
+  wordings: readonly Wording[];
+  /** Nobody here knows it in English. */
+  unknown?: string;
+};
+
+/**
+ * What somebody wants to say in English. What they quote comes first, then what stands where they ask, and only then the rest of
+ * their words, as far as those can't be English.
+ */
+export function wordingsAsked(text: string, language = "zh"): Asked | undefined {
+  const ownRest = withoutOwnQuestion(text);
+  if (ownRest === undefined && !asking.test(text)) return undefined;
+  const quoted = [...text.matchAll(quotation)].map(([, one, other]) => trimmed(one ?? other ?? ""));
+  const clauses = (ownRest ?? text).replace(quotation, " ").split(clauseEnd);
+  const asked = clauses.filter((clause) => ownRest !== undefined || asking.test(clause)).map(askedIn);
+  for (const places of [quoted, asked.filter(Boolean)]) {
+    const wordings = places.flatMap((place) => wordingsOf(place, language));
+    if (wordings.length > 0) return { wordings };
+    const unknown = places.find((place) => place.split(/\s+/).every((word) => !isEnglish(word)));
+    if (unknown) return { wordings, unknown };
+  }
+  const beside = clauses.map((clause) => ownWordIn(clause, language, { onlyOwn: true })).find(Boolean);
+  return beside && { wordings: [beside] };
+}
+
+/** "Stau and Termin" are two. */
+function wordingsOf(place: string, language: string): Wording[] {
+  const english = englishOf(place, language, { exactly: place.split(/\s+/).every(isEnglish) });
+  if (english) return [{ said: place, english }];
+  const parts = place.split(/ (?:and|or) /);
+  if (parts.length > 1) return parts.flatMap((part) => wordingsOf(part, language));
+  const inside = ownWordIn(place, language);
+  return inside ? [inside] : [];
+}
+
+/**
+ * What somebody says in their own language without asking for it: all that they say, or a word of another script in an English
+ * sentence. Chinese has rules of its own.
+ */
+export function wordingSaid(text: string, language = "zh"): Wording | undefined {
+  if (/\p{Script=Han}/u.test(text) && language !== "ja") return undefined;
+  const said = trimmed(text);
+  const english = said.split(/\s+/).every(isEnglish) ? undefined : englishOf(said, language, { onlyOwn: true });
+  if (english) return { said, english };
+  const inOtherScript = /[a-z]/i.test(text) && /(?!\p{Script=Latin})\p{L}{2}/u.test(text);
+  return inOtherScript
+    ? text
+        .split(clauseEnd)
+        .flatMap((clause) => ownWordIn(clause, language) ?? [])
+        .find(({ said }) => !/[a-z]/i.test(said))
+    : undefined;
+}

@@ -1,0 +1,57 @@
+import { containsPhrase } from "../../../src/learning/text-forms";
+import { isEasiest, meaningOf } from "../words/meaning-of";
+import { littleWords } from "./little-words";
+import { englishOf, type Search } from "./own-word";
+import { plain } from "./spelling";
+
+/** What somebody says in their own language, as they wrote it, and the English for it. */
+export type Wording = { said: string; english: string };
+
+type Word = { from: number; to: number; text: string };
+
+const setsNoBlanks = /[\p{Script=Han}\p{Script=Hiragana}\p{Script=Katakana}\p{Script=Thai}]/u;
+const segments = new Intl.Segmenter("ja", { granularity: "word" });
+
+/** The words of a text with their places, also where no blanks tell them apart. */
+function wordsIn(text: string): Word[] {
+  const words = [...text.matchAll(/[\p{L}\p{M}\p{N}]+(?:['’-][\p{L}\p{M}\p{N}]+)*/gu)];
+  return words.flatMap(({ 0: word, index }) => {
+    const parts = setsNoBlanks.test(word) ? [...segments.segment(word)] : [{ segment: word, index: 0 }];
+    return parts.map(({ segment, index: place }) => {
+      const from = index + place;
+      return { from, to: from + segment.length, text: segment };
+    });
+  });
+}
+
+/** Whether a word may be an English one, in whatever form. */
+export function isEnglish(word: string): boolean {
+  const [itself = "", ending = "s"] = plain(word).split("'");
+  if (!/^[a-z\d-]+$/.test(itself) || !/^(?:s|m|re|ve|ll|d|t)$/.test(ending)) return false;
+  return /^(?:[a-z]|\d+)$/.test(itself) || isEasiest(itself) || meaningOf(itself) !== undefined;
+}
+
+const longestPhrase = 8;
+
+/**
+ * The longest phrase in a text for which there is English. It counts only if nobody could have meant it in English, and is no name,
+ * but German writes its nouns like names.
+ */
+export function ownWordIn(text: string, language: string, search: Search = {}): Wording | undefined {
+  const words = wordsIn(text).map((word) => ({ ...word, isForeign: !isEnglish(word.text) }));
+  // "Chua" alone isn't what "cà chua" means.
+  const goesOn = (place: number) => words[place]?.isForeign && !littleWords.has(plain(words[place].text));
+  const isName = ({ text: word, from }: Word) => from > 0 && language !== "de" && /^\p{Lu}/u.test(word);
+  for (let length = Math.min(words.length, longestPhrase); length > 0; length--) {
+    for (let first = 0; first + length <= words.length; first++) {
+      const phrase = words.slice(first, first + length);
+      if (!phrase.some(({ isForeign }) => isForeign) || (length === 1 && phrase.some(isName))) continue;
+      if (goesOn(first - 1) || goesOn(first + length)) continue;
+      const said = text.slice(phrase[0]?.from, phrase.at(-1)?.to);
+      const exactly = search.exactly || phrase.some(({ isForeign }) => !isForeign);
+      const english = englishOf(said, language, { ...search, exactly });
+      if (english && !containsPhrase(plain(english), plain(said))) return { said, english };
+    }
+  }
+  return undefined;
+}
