@@ -1,5 +1,6 @@
-import { mistakesIn } from "../coach/corrections/mistakes";
 import type { BackendContext } from "../context";
+import { mayCorrectAtOnce } from "../corrections/at-once";
+import { ruleCorrector } from "../corrections/corrector";
 import { mistakesOf } from "../corrections/kept-mistakes";
 import { preferencesOf } from "../learner/stored-preferences";
 import { begunLesson, lessonsOf } from "../shell/begun-lessons";
@@ -48,9 +49,9 @@ const wantsLesson = /\b(?:explain|learn|practi[sc]e|teach|understand)\b/i;
 
 function pointAgainstMistakes(context: BackendContext, learner: string, said: string) {
   const { correctionMode, freeChatLevel } = preferencesOf(context, learner);
-  if (correctionMode !== "immediate_and_review") return undefined;
+  if (correctionMode !== "immediate_and_review" || !mayCorrectAtOnce(said)) return undefined;
   // A model may not have looked for mistakes yet.
-  const found = mistakesOf(context, learner, said).flatMap(({ learning }) => learning?.key ?? []);
-  const known = mistakesIn(said).flatMap(({ lesson, moreLessons = [] }) => [lesson, ...moreLessons]);
-  return lessonAgainst([...found, ...known], freeChatLevel);
+  const found = [...mistakesOf(context, learner, said), ...ruleCorrector.mistakesIn(said)];
+  const lessons = found.flatMap(({ learning }) => learning?.key ?? []);
+  return lessonAgainst(lessons, freeChatLevel);
 }

@@ -2,12 +2,12 @@ import { freeChatReviewPracticeContext } from "../../src/learning/review/practic
 import { FREE_CHAT_CARD_REVIEW_REQUEST, FREE_CHAT_DUE_REVIEW_REQUEST } from "../../src/learning/review/review-records";
 import { type Answer, allRight, answer, gladly } from "../coach/answer";
 import { lessonOf } from "../coach/correction-lessons";
-import { mistakesIn } from "../coach/corrections/mistakes";
 import { nextLine, onward, put, putAgain, turnTo } from "../coach/memory";
 import { type Speech, spoken } from "../coach/phrase";
 import { cardWishes, isTroubled, smallTalkIn, takeOne, tellsMore } from "../coach/small-talk";
 import { closed } from "../coach/split-sentences";
 import type { BackendContext } from "../context";
+import { mistakeAtOnce } from "../corrections/at-once";
 import { trueOfTranslations } from "../learner/own-language";
 import { preferencesOf } from "../learner/stored-preferences";
 import { heard } from "../wishes/heard";
@@ -114,9 +114,8 @@ export function isGoodMoment(context: BackendContext, session: ChatSession): boo
 /** The correction that comes before the coach's answer, if the learner has chosen that in the settings. */
 export function immediateCorrection(context: BackendContext, { learner }: ChatSession, words: string): string[] {
   if (preferencesOf(context, learner).correctionMode !== "immediate_and_review") return [];
-  return mistakesIn(words)
-    .slice(0, 1)
-    .map(({ better }) => spoken(betterAtOnce, { better: closed(better) }));
+  const mistake = mistakeAtOnce(words);
+  return mistake ? [spoken(betterAtOnce, { better: closed(mistake.improved) })] : [];
 }
 
 export const betterAtOnce: Speech = [['You could say: "{better}"', "你可以说：“{better}”"]];

@@ -2,9 +2,10 @@ import type { ChatMessage, MaterialAttachment, MessageCorrection } from "../../s
 import type { JsonRecord } from "../../src/common/read-json";
 import { surelyRight } from "../coach/corrections/mistakes";
 import { type Phrase, spoken } from "../coach/phrase";
-import { sentences } from "../coach/split-sentences";
+import { closed, sentences } from "../coach/split-sentences";
 import type { BackendContext } from "../context";
 import type { KeptConversation } from "../conversations/conversations";
+import { mistakeAtOnce } from "../corrections/at-once";
 import { withMends } from "../corrections/in-place";
 import { correctorFor } from "../corrections/kept-mistakes";
 import { articleSentences } from "../library/article-talk";
@@ -81,6 +82,17 @@ export function correctionOf(context: BackendContext, learner: string, text: str
   const correctedText = withMends(text, known);
   if (correctedText === text) return undefined;
   return { correctedText, notes: [...new Set(known.map(({ explanation }) => explanation))] };
+}
+
+/** The same for what somebody says: rules know only a part of it as right, and tell just that. */
+export function correctionAtOnce(
+  context: BackendContext,
+  learner: string,
+  said: string,
+): MessageCorrection | undefined {
+  if (context.mind.findMistakes) return correctionOf(context, learner, said);
+  const mistake = mistakeAtOnce(said);
+  return mistake && { correctedText: closed(mistake.improved), notes: [mistake.explanation] };
 }
 
 /** What the coach says to shared material before it comes back to the subject. */

@@ -156,11 +156,16 @@ test("what was heard and recorded is known on the next device", async () => {
 test("shared texts are corrected or taken up, and photos can be looked at again", async () => {
   const { open, turn, ask, request } = await recordedLearner(backend);
   const { sessionId } = await open({ topicId });
-  const text = { kind: "text", text: "Dear Anna,\nyesterday I go to the museum. It was great!", intent: "correct" };
+  const text = {
+    kind: "text",
+    text: "Dear Anna,\nyesterday I go to the museum. It was great! I make a cake every Sunday. Last night I make a cake.",
+    intent: "correct",
+  };
   const { userMessage, message } = await turn({ attachment: text });
   expect(userMessage).toMatchObject({ content: "Shared some text", attachment: { kind: "text", intent: "correct" } });
   expect(userMessage?.correction).toMatchObject({
-    correctedText: "Dear Anna,\nYesterday I went to the museum. It was great!",
+    correctedText:
+      "Dear Anna,\nYesterday I went to the museum. It was great! I make a cake every Sunday. Last night I made a cake.",
   });
   expect(message.content).toMatch(/most common mistakes\. Good evening, how can I help you\?$/);
 

@@ -11,13 +11,14 @@ import { withLesson } from "../conversations/lesson-cards";
 import { withNextLesson } from "../conversations/next-lesson";
 import { wordless } from "../conversations/own-words";
 import { requestedPractice } from "../conversations/requested-practice";
+import { mayCorrectAtOnce } from "../corrections/at-once";
 import { lookAt } from "../corrections/look-at-words";
 import { preferencesOf } from "../learner/stored-preferences";
 import type { Show } from "../replies-in-the-making";
 import { writtenWords } from "../request-body";
 import { questionToLead, replyAsLed } from "./led-reply";
 import { replyToMaterial, type Thought, thoughtAbout } from "./material-reply";
-import { correctionOf, keepMaterial } from "./stored-material";
+import { correctionAtOnce, correctionOf, keepMaterial } from "./stored-material";
 
 export type TurnResult = {
   message: ChatMessage;
@@ -119,8 +120,9 @@ function textToCorrect(context: BackendContext, { learner, messages }: KeptConve
   const shared = sharedToCorrect(turn);
   if (shared !== undefined) return shared;
   const { text: words, userItemId } = turn;
-  const immediately = preferencesOf(context, learner).correctionMode === "immediate_and_review";
-  return immediately ? (messages.find(({ id }) => id === userItemId)?.content ?? words) : undefined;
+  if (preferencesOf(context, learner).correctionMode !== "immediate_and_review") return undefined;
+  const said = messages.find(({ id }) => id === userItemId)?.content ?? words;
+  return said && mayCorrectAtOnce(said) ? said : undefined;
 }
 
 /** So long an answer may wait for a correction that nobody asked for just now. */
@@ -174,7 +176,8 @@ function ownMessage(
   const { id: sessionId, learner, messages } = conversation;
   const { text: words, attachment: material, userItemId, spoken: aloud } = turn;
   const toCorrect = textToCorrect(context, conversation, turn);
-  const correction = toCorrect ? correctionOf(context, learner, toCorrect) : undefined;
+  const correct = sharedToCorrect(turn) === undefined ? correctionAtOnce : correctionOf;
+  const correction = toCorrect ? correct(context, learner, toCorrect) : undefined;
   const take = messages.find(({ id }) => id === userItemId);
   if (take) return { ...take, correction };
   if (!words && !material) return undefined;

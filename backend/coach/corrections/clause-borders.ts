@@ -8,14 +8,17 @@ const name = "(?:(?:the|an?|these|those|some|many|MY) (?:[\\w'-]+ ){0,2}?[\\w'-]
 const auxiliary = any(
   "am are is was were be have has had do does did can could will would shall should may might must cannot",
 );
-const verb = `(?:${auxiliary}|(?:${auxiliary}|ca|wo)n['’]t|${verbForms.flatMap(({ plain, s, past }) => [plain, s, past]).join("|")})`;
+const verb = `(?:${auxiliary}|(?:${auxiliary}|ca|wo)n['’]t|${verbForms.flatMap(({ plain, s, past }) => [plain, s, past]).join("|")}|[a-z]{2,}ed)`;
 const between = "(?: (?:also|always|just|never|no|not|now|often|only|really|sometimes|still|then|usually|very))?";
 /** Somebody, and what they do. */
 const told = `(?:${pronoun}['’](?:m|re|s|ve|d|ll)|(?:${pronoun}|${name})${between} ${verb})(?![\\w'’])`;
 
 const isTold = new RegExp(`(?<![\\w'’])${told}`, "i");
 const leads = "(?:(?:and|because|but|or|so|then) )*";
-const border = new RegExp(`(?:[,;:–—]+|\\.{2,}|…)\\s*${leads}(?=${told})| (?:and|because|but|so) (?=${told})`, "gi");
+const border = new RegExp(
+  `(?:[,;:–—]+|\\.{2,}|…)\\s*${leads}(?=${told})| (?:and|because|but|so)(?: then)? (?=${told})`,
+  "gi",
+);
 
 /** Before the first clause, too, what only leads on or greets isn't part of it. */
 const opening =

@@ -2,8 +2,8 @@ import { adjectives, any, my, relatives, verbs } from "./common-words";
 
 const leadsOn = any("because but how if know knows say says see sees so that think thinks when where why");
 const notYetSo = any("can could if important may might must shall should that whether will would");
-/** Begins a clause, but not in "I think my wife and she cook well", nor in "I can cook and he clean". */
-export const andThen = `(?<!\\b${notYetSo}\\b.*)(?<!\\b${leadsOn},? (?:(?:an?|the|${my}) (?:${adjectives} )?)?\\w+ )\\band`;
+/** Begins a clause, but not in "I think my wife and she cook well", "My wife and she cook" nor "I can cook and he clean". */
+export const andThen = `(?<!^(?:(?:an?|the|${my}) )?[\\w'-]+ )(?<!\\b${notYetSo}\\b.*)(?<!\\b${leadsOn},? (?:(?:an?|the|${my}) (?:${adjectives} )?)?\\w+ )\\band`;
 /** The same, but not in "I see nobody but my sister cook". */
 export const butThen = "(?<!(?:any|every|no)(?:body| ?one|thing) )\\bbut";
 

@@ -80,12 +80,16 @@ const owned = any(`
 
 const auxiliaries = "am|are|can|could|is|should|was|were|will|would";
 
+const participles = verbForms.map(({ done }) => done).join("|");
 const told = verbForms.flatMap(({ past, plain }) => (past === plain ? [] : past)).join("|");
 /** Beside what is over, "he have" may be "he had"; and who "break" something mostly did it once. */
 const today = `^(?!.*(?<!\\b(?:have|has|'ve|am|are|is|be|been|get|got) (?:\\w+ )?)\\b(?:was|were|did|didn't|${told})\\b)(?:(?=.*\\b${any(`
   all always days each every everybody if mornings? never night often sometimes time usually when whenever`)}\\b)|(?!.*\\b${one}${often} ${any(`
   arrive ask begin break bring buy call catch change choose decide die drop fall find forget get give hear invite
   leave lose pay send start steal tell throw wake win`)}\\b))`;
+
+/** "She works in a shop and", before what else she does. */
+const alsoDoes = `${begins}${one}${often} (?:${verbForms.map(({ s }) => s).join("|")}) (?:(?!(?:and|because|but|can|how|if|must|that|to (?:${verbForms.map(({ plain }) => plain).join("|")})|what|when|who|will)\\b)[\\w']+ ){0,4}and `;
 
 /** "I am stronger since last year" is fine. */
 const sinceWhen = `^(?!.*\\b(?:have|has)\\b).*\\bsince (?:${span}|\\w+ (?:months|years)|(?:19|20)\\d\\d)\\b`;
@@ -123,7 +127,7 @@ export const slips: readonly Slip[] = [
     "past_simple",
     "\\b(?:I|you|we|they) ",
     verbForms.map(({ done, past }) => [`have ${done}`, past]),
-    `(?=(?: (?!(?:and|but|since|that|when)\\b)[\\w']+)* ${lately}(?:[.,!?]|$))`,
+    `(?=(?: (?!(?:and|but|he|I|she|since|that|they|we|when|you)\\b)[\\w']+)* ${lately}(?:[.,!?]|$))`,
   ),
   word(
     "past_simple",
@@ -138,11 +142,10 @@ export const slips: readonly Slip[] = [
     verbForms.map(({ done, past }) => [`have ${done}`, past]),
   ),
   aloneIf(phrase("past_simple", `\\b(I|${one}) born\\b`, "$1 was born"), "\\bborn(?=[.,!?]|$| (?:and|at|in|on)\\b)"),
-  word(
-    "past_simple",
-    whenPast(over),
-    forms("plain", "past"),
-    `(?!(?<=have) (?:been|${verbForms.map(({ done }) => done).join("|")})\\b)`,
+  aloneIf(
+    word("past_simple", whenPast(over), forms("plain", "past"), `(?! (?:been|${participles})\\b)`),
+    // "I think I ate too much last night", "I want to thank you for yesterday"
+    `^(?!.*\\b(?:${any("believe guess hear hope know remember say suppose think")}|want to|${told})\\b)|^${over}(?!,? \\w+ think[.!?]?$)`,
   ),
   // "In 1950 he is in Rome" tells a story.
   word("past_simple", whenPast(lately), pairs("am: was, is: was, are: were")),
@@ -191,19 +194,20 @@ export const slips: readonly Slip[] = [
   // "He goes to work and eat there." Of "she likes cats and dance", nobody knows.
   word(
     "third_person",
-    `${begins}${one}${often} (?:${verbForms.map(({ s }) => s).join("|")}) (?:(?!(?:and|because|but|can|how|if|must|that|to (?:${verbForms.map(({ plain }) => plain).join("|")})|what|when|who|will)\\b)[\\w']+ ){0,4}and `,
+    alsoDoes,
     forms(
       "plain",
       "s",
-      /^(?:become|buy|eat|give|go|have|learn|listen|live|make|read|see|sing|sit|speak|take|teach|tell|write)$/,
+      /^(?:become|buy|eat|give|go|have|learn|listen|live|make|see|sing|sit|speak|take|teach|tell|write)$/,
     ),
   ),
   word(
     "third_person",
-    `${begins}${one}${often} (?:${verbForms.map(({ s }) => s).join("|")}) (?:(?!(?:and|because|but|can|how|if|must|that|to (?:${verbForms.map(({ plain }) => plain).join("|")})|what|when|who|will)\\b)[\\w']+ ){0,4}and `,
+    alsoDoes,
     forms("plain", "s", /^(?:cook|drink|help|play|sleep|study|swim|travel|walk|watch|work)$/),
     "(?= (?:a|all|at|chess|every|football|for|in|it|late|me|on|the|there|too|tv|until|well|with)\\b)",
   ),
+  word("do_does", alsoDoes, pairs("don't: doesn't")),
   aloneIf(
     phrase("one_verb", "\\b(?:I'm|I am) (agree|come from|go|have|know|need|speak|study|think|want|work)\\b", "I $1"),
     "^(?!.*\\b(?:who I am|need of)\\b)",
@@ -223,7 +227,9 @@ export const slips: readonly Slip[] = [
     `\\b(?:${number}|many) \\w+(?=[.!?]|$| (?:ago|at|because|but|for|in|of|on|that|when|who|with)\\b)`,
   ),
   aloneIf(phrase("uncountable", `\\b(${uncounted})s\\b`, "$1"), "^(?!.*s (?:her|him|me|them|us|you)\\b)"),
-  phrase("uncountable", `\\ban? (?=${uncounted}\\b)`, "some "),
+  // Not in "an information desk".
+  phrase("uncountable", `\\ban? (?=${uncounted}${ends})`, "some "),
+  phrase("uncountable", `\\b(too|so|how) many (?=${uncounted}\\b)`, "$1 much "),
   phrase("uncountable", `\\bmany (?=${uncounted}\\b)`, "a lot of "),
   aloneIf(
     phrase(
@@ -234,6 +240,7 @@ export const slips: readonly Slip[] = [
     "^(?!.* to the\\b)",
   ),
   phrase("article", `\\b(have|has|had|buy|bought|need) (?=(?:${adjectives} )?${owned}${ends})`, "$1 a "),
+  phrase("article", `\\b(an? (?:${adjectives} )?${owned} and) (?=(?:${adjectives} )?${owned}${ends})`, "$1 a "),
   phrase(
     "article",
     "\\b(when (?:I|s?he) was) (?=(?:(?:little|small|young) )?(?:baby|boy|child|girl|kid|student|teenager)\\b)",

@@ -1,0 +1,28 @@
+import { afterAll, expect, test } from "vitest";
+import { createBackend } from "../backend";
+import { recordedLearner } from "../text-voice/recorded-learner.fixture";
+import { mistakeAtOnce } from "./at-once";
+
+const backend = createBackend({ log: (line) => expect(line).toContain("One-time code") });
+afterAll(() => backend.close());
+
+test.each([
+  ["My uncle have a dental practice in Cairo, he want help people.", "My uncle has a dental practice in Cairo"],
+  ["When I was child, my brother teached me chess.", "my brother taught me chess."],
+  ["My mother is very sick since two weeks.", undefined],
+  ["I losed my job yesterday.", undefined],
+])("“%s”: one clause is corrected at once, and nothing beside bad news", (words, better) => {
+  expect(mistakeAtOnce(words)?.improved).toBe(better);
+});
+
+test("whoever wants it hears of one mistake at once, in a chat as in a topic", async () => {
+  const { chat, ask, open, type } = await recordedLearner(backend);
+  await ask("preferences", { correctionMode: "immediate_and_review" });
+  const said = "My uncle don't like jazz, but he love the guitar.";
+  await chat.say(said);
+  expect(chat.state.messages.at(-1)?.content).toMatch(/^You could say: "My uncle doesn't like jazz\." \S/);
+  await open({ topicId: "lost-luggage" });
+  const { userMessage } = await type(said);
+  expect(userMessage?.correction).toMatchObject({ correctedText: "My uncle doesn't like jazz." });
+  expect((await type("My mother is very sick since two weeks.")).userMessage?.correction).toBeUndefined();
+});
