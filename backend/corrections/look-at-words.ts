@@ -7,6 +7,7 @@ import type { Heard } from "../mind/heard";
 import type { Search } from "../mind/right-of-way";
 import { mostAtOnce, type Pace, takeSome } from "../mind/take-some";
 import { beginLook, judged, keepMistakes } from "./kept-mistakes";
+import { keepNamedWordings } from "./named-wordings";
 import { inReach, newestWords } from "./newest-words";
 import { awaitAnswer, awaitsAnswer, keepWordings, mayAskForWording } from "./taught-wordings";
 
@@ -82,6 +83,10 @@ const inBackground = new SingleFlight<void>();
 /** After something was said: finds its mistakes in the background. What fails is looked at with what comes next. */
 export function lookSoon(context: BackendContext, learner: string): void {
   const heard = () => newestWords(context, learner, newest);
+  if (!context.mind.findMistakes) {
+    keepNamedWordings(context, learner, heard());
+    return;
+  }
   const tried = new Set<string>();
   const all = async () => {
     while (await look(context, learner, { heard, waits: false, tried }));

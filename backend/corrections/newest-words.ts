@@ -39,10 +39,12 @@ export function newestWords(context: BackendContext, learner: string, count: num
     order by at desc limit ${count}`;
   const readable = mayRead(context, learner);
   const settled = rows.filter(({ said, waits }) => waits === 0 || !mayAskForWording(String(said)));
+  // A model needn't read all answers.
+  const mayTeach = context.mind.findMistakes ? mayAskForWording : () => true;
   const heard = settled.map(({ said, at, answers, asked, reply }) => ({
     said: String(said),
     ...(answers && readable({ at: Number(asked) }) && { answers: String(answers) }),
-    ...(reply && mayAskForWording(String(said)) && readable({ at: Number(at) }) && { reply: String(reply) }),
+    ...(reply && mayTeach(String(said)) && readable({ at: Number(at) }) && { reply: String(reply) }),
   }));
   return heard.filter(({ said }) => reviewableFreeChatSource(said) && isOwnWords({ role: "user", content: said }));
 }

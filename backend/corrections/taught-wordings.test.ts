@@ -1,5 +1,6 @@
 import { randomUUID } from "node:crypto";
 import { expect, test, vi } from "vitest";
+import { createBackend } from "../backend";
 import { addConversation } from "../conversations/conversations";
 import { sessionOf } from "../free-chat/chat-sessions";
 import { type ChattingLearner, chattingLearner } from "../free-chat/chatting-learner.fixture";
@@ -11,6 +12,7 @@ import { voiceLine } from "../voice/voice-line.fixture";
 import { nextRound } from "../workout/workout-rounds";
 import { mistakesOf } from "./kept-mistakes";
 import { lookAt, lookThrough } from "./look-at-words";
+import { mayAskForWording } from "./taught-wordings";
 
 vi.mock("../../src/common/pause", async (real) => ({ ...(await real<object>()), pause: async () => {} }));
 
@@ -113,3 +115,33 @@ test("a review looks at them so, too", async () => {
   await lookAt(backend, learner.email, [question]);
   expect(toPractise(learner)).toMatchObject([{ original: "借口", improved: "an excuse" }]);
 });
+
+test.each([
+  ["de", "I lost my Schlüssel and I catched a cold. How do you say Schlüssel?", "Schlüssel", /^"key" means: /],
+  ["zh", "My mother is in the 医院. How do you say it?", "医院", /^"hospital" means: /],
+  ["es", "How can I say me da igual to a friend?", "me da igual", /^That's what people usually say\./],
+])("without a model, too: %s, “%s”", async (nativeLanguage, asked, original, explanation) => {
+  const scripted = createBackend();
+  scripted.clock.advanceToNoon();
+  const learner = await chattingLearner(scripted);
+  await learner.ask("languages", { nativeLanguage, targetLanguage: "en" });
+  await learner.say(asked);
+  const exercises = nextRound(scripted, learner.email, [])?.workout.content.exercises;
+  const prompt = expect.stringContaining(`You asked how to say "${original}". Write it in English: `);
+  expect(exercises).toContainEqual(
+    expect.objectContaining({ prompt, explanation: expect.stringMatching(explanation) }),
+  );
+  scripted.clock.advance(2 * day);
+  await learner.visit();
+  expect(choosePoints(scripted, sessionOf(scripted, learner.email, learner.state.sessionId))).toContainEqual(
+    expect.objectContaining({ original, kind: "expression_gap" }),
+  );
+  await scripted.close();
+});
+
+test.each([
+  ["what do you call the person who cuts hair", true],
+  ["how i tell my boss that im ill", true],
+  ["как будет по-английски сосед", true],
+  ["My brother cuts hair in a small shop.", false],
+])("“%s” may ask for a wording: %s", (said, may) => expect(mayAskForWording(said)).toBe(may));

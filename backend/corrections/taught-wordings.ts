@@ -1,5 +1,8 @@
 import type { FreeChatReviewPoint } from "../../src/learning/review/review-point";
 import { words } from "../../src/learning/text-forms";
+import { asks } from "../coach/asks";
+import { withoutOwnQuestion } from "../coach/own-words/own-question";
+import { sentences } from "../coach/split-sentences";
 import type { BackendContext } from "../context";
 
 /** What a learner asked how to say, the English that the coach's answer gave them for it, and when people say that. */
@@ -44,7 +47,12 @@ export function wordingsTaught({ sql }: BackendContext, learner: string): Readon
 }
 
 /** Whether an answer to these words may teach a wording. Most don't ask for one, and nobody needs to look at their answers. */
-export const mayAskForWording = (said: string): boolean => /[?？]|\b(?:say|word|english)\b/i.test(said);
+export const mayAskForWording = (said: string): boolean =>
+  asksAnything.test(said) || sentences(said).some(asks) || withoutOwnQuestion(said) !== undefined;
+
+/** Many leave out the mark, and "How I call this" has no other sign of a question. */
+const asksAnything =
+  /[?？؟]|\b(?:say|word|english|called|translat(?:e|ion))\b|(?:^|[.!,;] *)(?:(?:and|but|so) )?(?:how|what|which)\b/i;
 
 /** Each wording is learnt by itself. */
 export const wordingTarget = (english: string) => ({

@@ -13,6 +13,7 @@ import { bothAsked, wordsCompared } from "./asked-words";
 export const englishHelp = {
   word: [['In English, {chinese} is "{word}".', "{chinese} 的英语是“{word}”。"]],
   ownWord: [['In English, "{said}" is "{word}".', "“{said}”的英语是“{word}”。"]],
+  usual: [["That's what people usually say.", "大家平时就这么说。"]],
   noWord: [
     [
       'I don\'t know the English for "{word}", but you can say it in other words.',
@@ -58,6 +59,20 @@ const inEnglishIs = ({ said, english: word }: Wording) =>
   /^\p{Script=Han}+$/u.test(said)
     ? spoken(englishHelp.word, { chinese: said, word })
     : spoken(englishHelp.ownWord, { said, word });
+
+/** What the coach has named in English, in its own words. */
+export function wordingsNamed(coach: string): Wording[] {
+  const named = coach.matchAll(/In English, (?:"([^"]+)"|(\S+)) is "([^"]+)"\./g);
+  return [...named].map(([, quoted, chinese = "", english = ""]) => ({ said: quoted ?? chinese, english }));
+}
+
+/** What there is to know of an English wording: what it means, or else that it is right. */
+export function usageOf(english: string): string {
+  const meaning = meaningOf(english);
+  return meaning
+    ? spoken(englishHelp.meaning, { word: meaning.word, meaning: meaning.english })
+    : spoken(englishHelp.usual);
+}
 
 /** Says it in English, or answers a question about English words. `answered` when the learner has said something rather than asked. */
 export function helpWithEnglish(text: string, language?: string): { help: string; answered: boolean } | undefined {
