@@ -57,5 +57,14 @@ test("a learner asks the chat for a story, hears it, talks about it, and finds t
   await sees("Part 1 / 4 · A1");
   await sees("Listening to this part…");
   await takePicture(page, "story-listening");
+
+  // This one isn't told at the level of the others there.
+  const harder = page.getByRole("radio", { name: /^Story level B1/ });
+  await press("Choose a story");
+  await harder.click();
+  await (await buttonBelow(page, /^Five minutes every Thursday/)).click();
+  await sees(/Part 1 .* A2/);
+  await press("Choose a story");
+  expect(await harder.isChecked()).toBe(true);
   expect(stage.complaints).toEqual([]);
 });

@@ -26,12 +26,14 @@ type StoryArticlePickerProps = {
   /** The story that the learner has picked is being opened. */
   busy?: boolean;
   errorMessage?: string;
+  onLevel: (level: DailyLevel) => void;
   onPick: (story: DailyArticleRef) => void;
   onClose: () => void;
 };
 
 /** Every story there is to hear, by its level. */
-export function StoryArticlePicker({ level, busy = false, errorMessage, onPick, onClose }: StoryArticlePickerProps) {
+export function StoryArticlePicker(props: StoryArticlePickerProps) {
+  const { level, busy = false, errorMessage, onLevel, onPick, onClose } = props;
   const [shelf] = useState(() => new StoryShelf(level));
   const { level: chosen, articles, failed } = useStore(shelf.state);
   useEffect(() => void shelf.load(), [shelf]);
@@ -52,7 +54,10 @@ export function StoryArticlePicker({ level, busy = false, errorMessage, onPick, 
         choices={levels}
         chosen={chosen}
         disabled={busy}
-        onChoose={shelf.load}
+        onChoose={(wanted) => {
+          onLevel(wanted);
+          void shelf.load(wanted);
+        }}
       />
       <Text style={typography.muted}>Newest first / 最新发布在前</Text>
     </View>

@@ -114,7 +114,15 @@ testPieces(
     },
     {
       name: "the choice of another story",
-      piece: <StoryArticlePicker level="B1" errorMessage={notSaved} onPick={() => {}} onClose={() => {}} />,
+      piece: (
+        <StoryArticlePicker
+          level="B1"
+          errorMessage={notSaved}
+          onLevel={() => {}}
+          onPick={() => {}}
+          onClose={() => {}}
+        />
+      ),
     },
   ].map((piece) => ({ ...piece, largestText: 1.5 })),
 );
@@ -175,7 +183,10 @@ test.each<[string, string, Sample[], string]>([
 test("with large text, a small phone still has room to choose a story", async () => {
   const pick = vi.fn();
   // A browser that enlarges its page has less of it.
-  await show(<StoryArticlePicker level="B1" onPick={pick} onClose={() => {}} />, { width: 160, height: 284 });
+  await show(<StoryArticlePicker level="B1" onLevel={() => {}} onPick={pick} onClose={() => {}} />, {
+    width: 160,
+    height: 284,
+  });
   await page.getByRole("button", { name: /^Soup/ }).click({ timeout: 5000 });
   expect(pick).toHaveBeenCalledWith({ id: "Soup", level: "B1" });
 });

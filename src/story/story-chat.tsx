@@ -1,7 +1,5 @@
 import { useEffect, useLayoutEffect } from "react";
 import { StyleSheet, View } from "react-native";
-import type { DailyArticle } from "../daily/article-records";
-import type { DailyLevel } from "../daily/levels";
 import { useBackButton } from "../platform/back-button";
 import { column } from "../ui/column";
 import { TextButton } from "../ui/text-button";
@@ -21,10 +19,10 @@ export function StoryChat(props: StoryChatProps) {
 }
 
 function Story(props: StoryChatProps) {
-  const { level, onReturn, onExit } = props;
+  const { onReturn, onExit } = props;
   const view = useStoryView(props);
   const { story, state, voice } = view;
-  const { article, work, pickerOpen, phase, error } = state;
+  const { work, pickerOpen, pickerLevel, phase, error } = state;
   useLayoutEffect(() => story.follow(props));
   useEffect(() => story.open(), [story]);
   useUpdateBlocker(phase === "listening" || (voice.status !== "idle" && voice.status !== "error"));
@@ -41,20 +39,16 @@ function Story(props: StoryChatProps) {
       <StoryControls {...view} />
       {pickerOpen && (
         <StoryArticlePicker
-          level={shelfLevel(level, article)}
+          level={pickerLevel}
           busy={work === "choosing"}
           errorMessage={error}
+          onLevel={story.lookAt}
           onPick={story.chooseStory}
           onClose={() => story.showPicker(false)}
         />
       )}
     </View>
   );
-}
-
-/** The learner goes on at the level of the story that they hear, unless it only has another one because it lacks theirs. */
-function shelfLevel(own: DailyLevel, article: DailyArticle | undefined): DailyLevel {
-  return article?.availableLevels.some(({ level }) => level === own) ? article.level : own;
 }
 
 /** Leads away from this story: back to where the learner came from, or to another one. */

@@ -13,14 +13,14 @@ import { loadStory } from "./load-story";
 import type { StoryChatProps, StoryLifecycleEvent } from "./story-chat-props";
 import { StoryPlayback } from "./story-playback";
 import { SEGMENT_PLAN, saveStoryProgress } from "./story-progress";
-import { type StoryWork, storyAtFirst } from "./story-state";
+import { type StoryState, type StoryWork, storyAtFirst } from "./story-state";
 
 /** What learners were writing in their stories when they looked at something else in the app, or at another story. */
 const halfWritten = new Map<string, string>();
 
 /** The learner with their story: which one it is, where they left it, and how they leave it now. */
 export class StoryListening {
-  readonly state = new Store(storyAtFirst);
+  readonly state: Store<StoryState>;
   readonly playback: StoryPlayback;
   #props: StoryChatProps;
   #open = false;
@@ -34,6 +34,7 @@ export class StoryListening {
   constructor(props: StoryChatProps) {
     this.#props = props;
     this.#nextLevel = props.level;
+    this.state = new Store({ ...storyAtFirst, pickerLevel: props.level });
     this.playback = new StoryPlayback(this.state, {
       props: () => this.#props,
       free: () => this.#open && !this.state.get().work,
@@ -67,7 +68,10 @@ export class StoryListening {
   follow(props: StoryChatProps): void {
     const before = this.#props;
     this.#props = props;
-    if (props.level !== before.level) this.#nextLevel = props.level;
+    if (props.level !== before.level) {
+      this.#nextLevel = props.level;
+      this.lookAt(props.level);
+    }
     if (props.speed !== before.speed) this.playback.setRate(props.speed);
     if (props.newChatRequest !== before.newChatRequest) void this.returnToChat(false, true);
   }
@@ -87,6 +91,8 @@ export class StoryListening {
   readonly showPicker = (pickerOpen: boolean): void => {
     if (this.state.get().work !== "choosing") this.state.patch({ pickerOpen });
   };
+
+  readonly lookAt = (pickerLevel: DailyLevel): void => this.state.patch({ pickerLevel });
 
   /** Goes over to another story. Should it not load, the learner has the one before again. */
   readonly chooseStory = async (choice: DailyArticleRef): Promise<void> => {

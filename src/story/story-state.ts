@@ -1,4 +1,5 @@
 import type { DailyArticle } from "../daily/article-records";
+import type { DailyLevel } from "../daily/levels";
 import type { StorySegment } from "../realtime/protocol/story-segments";
 import type { VoiceState } from "../realtime/session/voice-state";
 
@@ -41,6 +42,8 @@ export type StoryState = {
   reply: string;
   work?: StoryWork;
   pickerOpen: boolean;
+  /** Whose stories the picker shows first: as the learner last chose it there, or for all that they hear. */
+  pickerLevel: DailyLevel;
 };
 
 export const storyAtFirst: StoryState = {
@@ -55,6 +58,7 @@ export const storyAtFirst: StoryState = {
   typing: false,
   reply: "",
   pickerOpen: false,
+  pickerLevel: "A1",
 };
 
 /** How the story stops after a part. */
