@@ -85,7 +85,7 @@ test("translations are recommended where there are some: a browser translates, o
     return learner.say("Can you speak my language, please? I need a translation.");
   };
   expect(await speaks("zh")).toMatch(/Native captions/);
-  expect(await speaks("pt")).toMatch(/^I speak only English, and this browser can't translate my words\./);
+  expect(await speaks("pt")).toMatch(/^I speak only English, .* but this browser can't translate them\./);
   browsers.signedIn("in Brazil", { owner: learner.email, signIn: "" });
   const [page, other] = [opens("Portuguese", ["pt"], false, "in Brazil"), opens("None", [], false, "in Brazil")];
   for (const { lends } of [page, other]) lends();

@@ -196,6 +196,14 @@ test.each([
   expect(/eat(?: something (?:hot|cold).*)? today\?$/.test(text)).toBe(!answers);
 });
 
+test("whoever writes in another language gets the open question again in easier words, and then the next one", () => {
+  for (const said of ["Eu gosto de cozinhar com a minha mãe", "Я не понимаю вопрос", "我觉得还可以"]) {
+    const again = answer(asked, said);
+    expect(again.text).toMatch(/^I understand English best\. .* Did you eat something hot or something cold today\?$/);
+    expect(answer(again.memory, said).text).not.toMatch(/today\?$/);
+  }
+});
+
 test("whoever wants to practise before they have told anything hears how it goes", () => {
   const wish = "Hi, I want to practise my English.";
   expect(answer(asked, wish).text).toMatch(/^We can chat about .* What was the best thing you ate today\?$/);

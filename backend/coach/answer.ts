@@ -26,6 +26,7 @@ import {
   threadOf,
   turnTo,
 } from "./memory";
+import { writesOtherLanguage } from "./own-words/other-language";
 import { type Phrase, type Speech, spoken } from "./phrase";
 import {
   comfort,
@@ -157,9 +158,13 @@ function subjectsThereAre(memory: CoachMemory): string {
 
 function helped(memory: CoachMemory, text: string): Answer | undefined {
   const english = helpWithEnglish(text, memory.language);
+  const onlyEnglish = spoken(englishHelp.onlyEnglish);
+  if (english && english.help !== onlyEnglish)
+    return english.answered ? put(answered(memory), english.help) : goingOn(memory, text, english.help);
   // "How do I say that I'm full?" is English already.
-  if (!english || (english.help === spoken(englishHelp.onlyEnglish) && sentences(text).some(asks))) return undefined;
-  return english.answered ? put(answered(memory), english.help) : goingOn(memory, text, english.help);
+  if (english && sentences(text).some(asks)) return undefined;
+  // The open question comes again in easier words, and after that the next one.
+  return english || writesOtherLanguage(text) ? put(memory, onlyEnglish) : undefined;
 }
 
 /** Answers a question about English, and then follows the learner to the subject that they have chosen besides. */

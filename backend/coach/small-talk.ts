@@ -184,8 +184,8 @@ export const chooseSpeed: Phrase = [
 
 /** In place of the recommendation below, where nobody can. */
 export const cantTranslate: Phrase = [
-  "I speak only English, and this browser can't translate my words.",
-  "我只说英语，而这个浏览器不能翻译我说的话。",
+  "I speak only English, and you can read my words, but this browser can't translate them.",
+  "我只说英语，我的话你可以看文字，但这个浏览器不能翻译。",
 ];
 
 /** The answers to what means the same whatever the subject is; the first wish that is heard counts. */

@@ -36,6 +36,7 @@ test.each([
   ["When it gets dark early.", /^(?!The text).*Where would you rest/],
   ["Say it again, please.", /^All right\. What tells you that summer is over\?$/],
   ["I don't understand.", /^All right\. What tells you that summer is over\?$/],
+  ["As folhas caem e eu fico triste", /^I understand English best\. .* What tells you that summer is over\?$/],
   ["Goodbye!", /^Goodbye[^?]*$/],
 ])("asked what tells that summer is over, a learner says: %s", (said, expected) => {
   expect(articleReply(article, 1, said)).toMatch(expected);

@@ -1,12 +1,14 @@
 import { containsPhrase, wordForm, words } from "../../src/learning/text-forms";
 import {
   asksForEnglish,
+  englishHelp,
   helpWithEnglish,
   meaningInEnglish,
   namedInEnglish,
   wordsToldApart,
 } from "../coach/about-english/english-help";
 import { allRight, gladly, onlyProgram, thankYou } from "../coach/answer";
+import { writesOtherLanguage } from "../coach/own-words/other-language";
 import { type Phrase, type Speech, spoken } from "../coach/phrase";
 import { aboutItself, answerToDespair, cardWishes, smallTalk } from "../coach/small-talk";
 import { sentences as cut } from "../coach/split-sentences";
@@ -36,6 +38,9 @@ export function articleReply(article: LibraryArticle, turn: number, said: string
     namedInEnglish(said, language) ??
     wordsToldApart(said) ??
     (wish?.about ? explained(article, wish.about, language) : besideTheText(article, said));
+  if (!help && turn > 0 && writesOtherLanguage(said)) {
+    return spoken([...englishHelp.onlyEnglish, questions[turn - 1]?.ask ?? anythingElse]);
+  }
   const last = turn > questions.length && !help ? toAnythingElse(said) : undefined;
   if (last) return spoken(last);
   const toBegin = turn === 0 && wantsToGoOn(said);
@@ -77,7 +82,7 @@ export function storyReply(
   const { index = 0, isLast = false } = part ?? {};
   const help =
     toldApart ?? (about ? explained(article, about, language) : answerFrom(heardUntil(article, heard), said));
-  const reply = help ?? spoken([reactionTo(index)]);
+  const reply = help ?? spoken(writesOtherLanguage(said) ? englishHelp.onlyEnglish : [reactionTo(index)]);
   return `${reply} ${spoken([isLast ? wholeStory : byTurns(goOn, index)])}`;
 }
 

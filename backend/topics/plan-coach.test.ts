@@ -52,6 +52,8 @@ test.each([
   ["I don't understand suitcase.", /^"suitcase" means: /, same],
   ["What does paprika mean?", /^I can't explain "paprika"/, easier],
   ["什么意思？", /./, easier],
+  ["É grande e verde, com uma fita amarela", /^I understand English best\./, easier],
+  ["Он большой и зелёный, с жёлтой лентой", /^I understand English best\./, easier],
   ["What did I say wrong?", /^I found no mistake in "Could you tell me where my suitcase is\?"/, same],
   ["Can we do that again?", /^Gladly, from the beginning\./, /how can I help you\?$/],
   ["How do you say 行李 in English?", /^In English, 行李 is "luggage"\./, easier],

@@ -4,6 +4,7 @@ import { encouragements, littleSaid, onlyProgram, outOfPlace } from "../coach/an
 import { meantWords } from "../coach/corrections/heard-sentence";
 import { corrected } from "../coach/corrections/mistakes";
 import { sameSentence, says, shareOf } from "../coach/corrections/same-answers";
+import { writesOtherLanguage } from "../coach/own-words/other-language";
 import { type Phrase, spoken } from "../coach/phrase";
 import { comfort, smallTalk, smallTalkIn } from "../coach/small-talk";
 import { sentences } from "../coach/split-sentences";
@@ -48,7 +49,7 @@ export function planCoach(topic: PlannedTopic, language = "zh"): LeadingCoach<Pl
   const { plan, remarks = {}, asked = [] } = topic;
   const steps = planSteps(topic);
   const { put, easier, rephrased, next, again, back, afterAnswer, led } = steps;
-  const { explained, englishFor, inEnglish, judged, hinted } = planHelp(topic, steps, language);
+  const { explained, englishFor, inEnglish, onlyInEnglish, judged, hinted } = planHelp(topic, steps, language);
 
   function turnAt({ leaving, ...before }: PlanPlace, said: string, heard?: Heard): Turn {
     const settled = settledBy(before, heard ?? toldBesides(before, said));
@@ -192,6 +193,7 @@ export function planCoach(topic: PlannedTopic, language = "zh"): LeadingCoach<Pl
   function besideTheSubject(place: PlanPlace, said: string): Said | undefined {
     const text = corrected(said.trim());
     if (needsEnglish(said)) return inEnglish(place, said);
+    if (writesOtherLanguage(said)) return onlyInEnglish(place);
     const heard = plainForm(text);
     const step = plan[place.step];
     const question = step && "ask" in step ? step : undefined;

@@ -35,10 +35,14 @@ export function planHelp(topic: PlannedTopic, { again, back, easier, rephrased, 
     const english = helpWithEnglish(said, language);
     if (english && english.help !== spoken(englishHelp.onlyEnglish))
       return ownAnswer((english.answered ? next : easier)(place, ""), english.help);
+    if (!/\p{Script=Latin}/u.test(said)) return onlyInEnglish(place);
     const toldTheRest = !asksForWord.test(said) && words(said).length > 4;
     const reply = toldTheRest ? next({ ...place, told: [...(place.told ?? []), said] }, "") : back(place, "");
     return ownAnswer(reply, englishFor(said));
   }
+
+  /** Whoever writes in another language gets the open question again, in easier words. */
+  const onlyInEnglish = (place: PlanPlace) => ownAnswer(easier(place, ""), spoken(englishHelp.onlyEnglish));
 
   function englishFor(said: string, about?: string): string {
     const onlyEnglish = spoken(englishHelp.onlyEnglish);
@@ -102,7 +106,7 @@ export function planHelp(topic: PlannedTopic, { again, back, easier, rephrased, 
     return { text: hint, place, afterOwnAnswer: place.question };
   }
 
-  return { explained, englishFor, inEnglish, judged, hinted };
+  return { explained, englishFor, inEnglish, onlyInEnglish, judged, hinted };
 }
 
 /** Words of another script, or the question for an English one. */

@@ -431,6 +431,7 @@ broken | in pieces, or not working | 破的，坏了的
 broom | a long stick with a brush at the end to clean floors | 扫帚
 brother-in-law | the husband of your sister, or the brother of your husband or wife | 姐夫，妹夫；丈夫或妻子的兄弟
 brought | came with something, the past of “bring” | 带来（过去式）
+browser | the program in which you see the pages of the internet | 浏览器
 brrr | a sound that people make when they are cold | 呵……（冷得发抖的声音）
 bruise | a blue or brown place on your body after a fall | 瘀伤
 brunch | a meal that is breakfast and lunch at the same time | 早午餐
