@@ -111,3 +111,15 @@ test("the scene that somebody names comes first, also above the cards of its kin
     expect([titles(learner)[0], titles(learner).length]).toEqual([first, 3]);
   }
 });
+
+test("tastes choose topics, too, in the chat as well as under “Topic”", async () => {
+  const learner = await chattingLearner(backend);
+  const next = async () => (await learner.ask("topics/next")).topic.id;
+  expect(await next()).toBe("lost-luggage");
+  await learner.say("I hate travelling.");
+  expect(await next()).toBe("two-offers");
+  await learner.say("Can we do a role play?");
+  expect(titles(learner)).toEqual(["Your job interview", "A call to the doctor", "Shoes that don't fit"]);
+  await learner.say("I love cooking.");
+  expect(await next()).toBe("favourite-dish");
+});

@@ -38,10 +38,15 @@ export function suggestedCards(
   learner: string,
   cards: readonly FreeChatCard[],
 ): FreeChatCard[] {
-  const tastes = tastesOf(context, learner);
+  const liked = likingOf(context, learner);
   const later = (card: FreeChatCard) => Number(card.seenBefore === true);
-  const liked = (card: FreeChatCard) => freeChatCardInterestScore(card, tastes);
   return notLately(context, learner, cards).sort((a, b) => later(a) - later(b) || liked(b) - liked(a));
+}
+
+/** How much a learner may like what a card offers: less than 0 if they won't. */
+export function likingOf(context: BackendContext, learner: string): (card: FreeChatCard) => number {
+  const tastes = tastesOf(context, learner);
+  return (card) => freeChatCardInterestScore(card, tastes);
 }
 
 /** Without what was shown lately. Where too little would be left, those come back that were shown longest ago. */

@@ -1,4 +1,5 @@
 import type { PracticeTask } from "../../src/chat/chat-message";
+import type { FreeChatCard } from "../../src/learning/cards/practice-modes";
 import type { ChatPicture } from "../../src/ui/pictures/chat-picture";
 import type { Phrase } from "../coach/phrase";
 import type { Card } from "../conversations/leading-coach";
@@ -29,6 +30,13 @@ export function offerOfTopic(topic: PlannedTopic): OfferedCard {
   const { imageSrc: imageUrl } = pictureOf(topic);
   return { id: `topic:${id}`, kind: "topic", title, resourceId: id, practiceMode, imageUrl, alternative: false };
 }
+
+/** The same with all by which it is chosen. */
+export const cardOfTopic = (topic: PlannedTopic): FreeChatCard => ({
+  ...offerOfTopic(topic),
+  description: `${topic.summary} A talk with a plan: ${topic.minutes} min, level ${topic.level}.`,
+  verifiedTagTerms: [...topic.subjects],
+});
 
 /** What comes into view with a question. */
 export function questionCard(topic: PlannedTopic, { shows }: TopicQuestion): Card | undefined {

@@ -12,7 +12,7 @@ import { restingTopics } from "./finished-topics";
 import type { PlannedTopic } from "./planned-topic";
 import { shortLesson } from "./subjects/short-lesson";
 import { suggestedTopics } from "./suggested-topics";
-import { offerOfTopic } from "./topic-cards";
+import { cardOfTopic, offerOfTopic } from "./topic-cards";
 
 /** The topics that suit a learner, as the speech model finds them. */
 export function topicCards(context: BackendContext, learner: string): FreeChatCard[] {
@@ -47,12 +47,7 @@ export function topicCardsOfKind(context: BackendContext, learner: string, mode:
 
 function asCards(context: BackendContext, learner: string, topics: readonly PlannedTopic[]): FreeChatCard[] {
   const talkedThrough = [...restingTopics(context, learner)].map((id) => `topic:${id}`);
-  const cards = topics.map((topic) => ({
-    ...offerOfTopic(topic),
-    description: `${topic.summary} A talk with a plan: ${topic.minutes} min, level ${topic.level}.`,
-    verifiedTagTerms: [...topic.subjects],
-  }));
-  return freeChatVisitEvidence(cards, [...talkedThrough, ...visitedCards(context, learner)]);
+  return freeChatVisitEvidence(topics.map(cardOfTopic), [...talkedThrough, ...visitedCards(context, learner)]);
 }
 
 /** The chat shows these cards, in this order. */
