@@ -5,6 +5,8 @@ import { freeChatRecommendedIds } from "../../src/learning/cards/card-recommenda
 import type { FreeChatCard } from "../../src/learning/cards/practice-modes";
 import { createBackend } from "../backend";
 import { chattingLearner } from "../free-chat/chatting-learner.fixture";
+import { libraryCards } from "../library/library-cards";
+import { openTopics } from "../topics/all-topics";
 
 const backend = createBackend();
 afterAll(() => backend.close());
@@ -41,6 +43,24 @@ test("whoever asks for another story gets others, and at last those that were sh
   ]);
   await learner.say("No, I want to hear a story about a cat.");
   expect(titles(learner)).toHaveLength(3);
+});
+
+test("whatever kind a search has, it finds what is named by its title or its subject", async () => {
+  const learner = await chattingLearner(backend);
+  const named = [...openTopics, ...libraryCards(backend, learner.email)].map(({ title }) => title);
+  const found = await Promise.all(named.map((title) => search(learner, { query: `the one called “${title}”` })));
+  expect(found.map(([first]) => first?.title)).toEqual(named);
+  const first = async (wish: JsonRecord) => {
+    const cards = await search(learner, wish);
+    const [id] = freeChatRecommendedIds([], cards, { requested: true });
+    return cards.find((card) => card.id === id);
+  };
+  for (const mode of ["any", "knowledge"]) {
+    expect((await first({ query: "a lesson about the past tense", mode }))?.title).toBe("A short grammar lesson");
+    expect((await first({ query: "something about bees", mode }))?.verifiedTagTerms).toContain("bees");
+  }
+  expect((await first({ query: "a story about a grammar school" }))?.kind).toBe("daily");
+  expect((await first({ query: "talking to angry customers" }))?.title).toBe("An angry guest at the reception");
 });
 
 test("tastes choose among equal cards, unless that is switched off", async () => {

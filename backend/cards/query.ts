@@ -28,6 +28,23 @@ export function readQuery(whole: string): Query {
   return { whole, subject, named, refused: unwanted };
 }
 
+/** The cards that a text names by their whole title, such as “A library without books”, and doesn't refuse. */
+export function titledIn(whole: string, cards: readonly FreeChatCard[]): FreeChatCard[] {
+  const said = ` ${wordForm(whole.replace(answersNo, ""))} `;
+  return cards.filter(({ title }) => {
+    const [before, after] = said.split(` ${wordForm(title)} `);
+    return after !== undefined && !/\b(?:not|no|without|except)\b/.test(before ?? "");
+  });
+}
+
+/** How many of the words and phrases under which people look for something a text names, in the singular or the plural. */
+export function termsIn(text: string, terms: readonly string[] = []): number {
+  const said = new Set(singulars(text));
+  return terms.filter((term) => singulars(term).every((word) => said.has(word))).length;
+}
+
+const singulars = (text: string) => words(text.toLowerCase()).map((word) => word.replace(/(?<=\w{3})s$/, ""));
+
 /** "No, I want to hear a story" refuses something else. */
 const answersNo = /^\W*no\b(?:\s*[,.!]+|(?= (?:i|we)\b))/i;
 

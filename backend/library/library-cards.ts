@@ -6,7 +6,7 @@ import { freeChatVisitEvidence } from "../../src/learning/cards/card-recommendat
 import type { FreeChatCard } from "../../src/learning/cards/practice-modes";
 import { collapsedForm } from "../../src/learning/text-forms";
 import { cardsFor } from "../cards/choose-cards";
-import { readQuery } from "../cards/query";
+import { readQuery, titledIn } from "../cards/query";
 import { visitedCards } from "../cards/visited-cards";
 import type { BackendContext } from "../context";
 import type { OfferedCard } from "../free-chat/chat-sessions";
@@ -59,7 +59,8 @@ export function cardsFound(context: BackendContext, learner: string, wish: JsonR
   const { mode, subjects, excludedSubjects, unseenOnly } = wanted;
   const query = readQuery(wanted.query);
   const pieces = libraryCards(context, learner);
-  const found = freeChatRetrievalCards(pieces, mode, subjects, [...excludedSubjects, ...query.refused]);
+  const refused = titledIn(wanted.query, pieces).length > 0 ? [] : query.refused;
+  const found = freeChatRetrievalCards(pieces, mode, subjects, [...excludedSubjects, ...refused]);
   const fitting = found.map((card) => (isStory(card) === (mode === "story") ? card : { ...card, alternative: true }));
   return cardsFor(context, learner, fitting, query, { unseenOnly });
 }

@@ -20,6 +20,9 @@ export function topicCards(context: BackendContext, learner: string): FreeChatCa
   return asCards(context, learner, [...new Set([...suggestedTopics(context, learner), shortLesson])]);
 }
 
+/** All of them, at any level: whoever knows a title may have it. */
+export const allTopicCards = (context: BackendContext, learner: string) => asCards(context, learner, openTopics);
+
 /**
  * For whoever asks for one kind of practice: all topics of that kind at their level or the next one, also those that they
  * have talked through, else the easiest. Texts are talked about once they have been read or heard.
@@ -33,7 +36,8 @@ export function topicCardsOfKind(context: BackendContext, learner: string, mode:
       articleTopics.filter(({ id }) => known.includes(id)),
     );
   }
-  const ofKind = openTopics.filter(({ type }) => type === mode);
+  // A lesson is something to know, too.
+  const ofKind = openTopics.filter((topic) => topic.type === mode || (mode === "knowledge" && topic === shortLesson));
   const rank = ({ level }: { level: DailyLevel }) => DAILY_LEVELS.indexOf(level);
   const { freeChatLevel: level } = preferencesOf(context, learner);
   const easiest = Math.min(...ofKind.map(rank));

@@ -3,13 +3,13 @@ import { freeChatRetrievalCards } from "../../src/learning/backend-rules/card-re
 import { FREE_CHAT_PRACTICE_MODES, type FreeChatCard } from "../../src/learning/cards/practice-modes";
 import { activityCards, offeredActivities } from "../activities/activity-cards";
 import { cardsFor, suggestedCards } from "../cards/choose-cards";
-import { readQuery, sharesSubject } from "../cards/query";
+import { type Query, readQuery, sharesSubject, termsIn, titledIn } from "../cards/query";
 import type { BackendContext } from "../context";
 import { offeredSubjects, subjectCards } from "../free-chat/cards";
 import type { ChatSession, OfferedCard } from "../free-chat/chat-sessions";
 import { cardsFound, libraryCards, offeredPieces } from "../library/library-cards";
 import { isAboutPicture } from "../topics/topic-cards";
-import { offeredTopics, topicCards, topicCardsOfKind } from "../topics/topic-offers";
+import { allTopicCards, offeredTopics, topicCards, topicCardsOfKind } from "../topics/topic-offers";
 
 const search = recordOf("dropped", {
   query: text(),
@@ -20,6 +20,9 @@ const search = recordOf("dropped", {
 });
 
 const most = 8;
+
+/** "A story about a grammar school" asks for no lesson, and "anything but no stories" for no story. */
+const namesStories = /(?<!\b(?:not?|without) (?:\w+ )?)\bstor(?:y|ies)\b/i;
 
 /** The cards for a learner who asks the coach for something to do, the best first. */
 export function foundCards(context: BackendContext, session: ChatSession, wish: JsonRecord): FreeChatCard[] {
@@ -35,15 +38,20 @@ export function foundCards(context: BackendContext, session: ChatSession, wish: 
   const activities = activityCards(context, learner);
   if (mode !== "any") {
     const ofKind = mode === "mixed" ? activities : topicCardsOfKind(context, learner, mode);
-    return cardsFor(context, learner, fitting(ofKind), query, { unseenOnly }).slice(0, most);
+    return bestFirst(context, learner, fitting(ofKind), query, unseenOnly).slice(0, most);
   }
+  const pieces = libraryCards(context, learner);
+  const titled = titledIn(wanted.query, [...allTopicCards(context, learner), ...activities, ...pieces]);
+  if (titled.length > 0) return titled;
+  if (namesStories.test(wanted.query))
+    return cardsFound(context, learner, { ...wish, mode: "story", subjects, excludedSubjects: excluded });
+
   const talks = subjectCards(session);
   const topics = topicCards(context, learner);
-  const pieces = libraryCards(context, learner);
   const all = fitting([...talks, ...topics, ...activities, ...pieces]);
   const withPicture =
     /\b(picture|photo)/i.test(query.subject) && all.filter((card) => isAboutPicture(card.practiceMode));
-  const found = cardsFor(context, learner, withPicture || all, query, { unseenOnly }).filter(
+  const found = bestFirst(context, learner, withPicture || all, query, unseenOnly).filter(
     ({ alternative, retrievalScore }) =>
       withPicture || (!alternative && (subjects.length > 0 || Number(retrievalScore) >= sharesSubject)),
   );
@@ -58,6 +66,23 @@ export function foundCards(context: BackendContext, session: ChatSession, wish: 
     ...card,
     retrievalScore: most - place,
   }));
+}
+
+/** What is about a thing that the query names comes before what only has to do with it. */
+function bestFirst(
+  context: BackendContext,
+  learner: string,
+  cards: readonly FreeChatCard[],
+  query: Query,
+  unseenOnly = false,
+): FreeChatCard[] {
+  const named = ({ alternative, verifiedTagTerms }: FreeChatCard) =>
+    alternative ? 0 : termsIn(query.subject, verifiedTagTerms);
+  const about = cards.filter((card) => named(card) > 0);
+  const others = cards.filter((card) => !about.includes(card));
+  return [about, others]
+    .flatMap((some) => cardsFor(context, learner, some, query, { unseenOnly }))
+    .map((card) => ({ ...card, retrievalScore: Number(card.retrievalScore) + 2 * sharesSubject * named(card) }));
 }
 
 /** Cards that the coach has offered by itself, with all that a model can tell of them. */

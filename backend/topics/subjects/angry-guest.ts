@@ -8,7 +8,7 @@ export const angryGuest: PlannedTopic = {
   title: "An angry guest at the reception",
   summary: "You work in a hotel. Help a guest who is angry.",
   youWillLearn: "Say sorry, stay polite, and offer help",
-  subjects: ["guest", "hotel", "reception", "receptionist", "angry", "customer", "client", "complaint", "work"],
+  subjects: ["guests", "hotel", "reception", "receptionist", "angry", "customers", "clients", "complaints", "work"],
   picture: "The plan of a hotel: room 7 by the garden, and room 20 by the street",
   task: {
     kind: "roleplay",

@@ -8,7 +8,7 @@ export const dancingBees: PlannedTopic = {
   title: "How does a bee show the way?",
   summary: "She can't speak, and her home is dark.",
   youWillLearn: "Explain how something works, and describe a way",
-  subjects: ["animals", "insects", "nature", "honey"],
+  subjects: ["animals", "bees", "insects", "nature", "honey"],
   picture: "A bee that dances among her sisters, and flowers in the sun",
   task: {
     kind: "explain",

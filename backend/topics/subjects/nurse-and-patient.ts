@@ -8,7 +8,7 @@ export const nurseAndPatient: PlannedTopic = {
   title: "The nurse and the new patient",
   summary: "You are the nurse. Ask, listen and explain.",
   youWillLearn: "Ask how a patient feels, and explain what comes next",
-  subjects: ["nurse", "patient", "hospital", "nursing", "care", "medicine", "health", "illness", "work"],
+  subjects: ["nurse", "patients", "hospital", "nursing", "care", "medicine", "health", "illness", "work"],
   picture: "A small table: one white pill under a sun, two blue ones under a moon",
   task: {
     kind: "roleplay",

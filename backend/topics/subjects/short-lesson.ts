@@ -8,7 +8,7 @@ export const shortLesson: PlannedTopic = {
   title: "A short grammar lesson",
   summary: "Read one rule of grammar, and use it in your own life.",
   youWillLearn: "Use a rule of grammar when you talk about yourself",
-  subjects: ["grammar", "rules", "lessons"],
+  subjects: ["grammar", "rules", "tense", "lessons"],
   picture: "An open notebook with a pencil and a cup of tea",
   task: {
     kind: "discussion",
