@@ -1,3 +1,4 @@
+import { ruleAsked } from "../shell/lesson-on";
 import { inDanger } from "../wishes/danger";
 import { endsTalk } from "../wishes/ends-talk";
 import { heard } from "../wishes/heard";
@@ -29,8 +30,10 @@ import {
 import { writesOtherLanguage } from "./own-words/other-language";
 import { type Phrase, type Speech, spoken } from "./phrase";
 import {
+  aShortLesson,
   comfort,
   isTroubled,
+  noSuchLesson,
   type SmallTalk,
   smallTalk,
   smallTalkIn,
@@ -64,6 +67,11 @@ export function answer(before: CoachMemory, words: string, endangered = inDanger
   const help =
     namedInEnglish(words, before.language) ?? helpWithWords(words, before.put > 0 ? `${ask[0]} ${choice[0]}` : "");
   if (help) return besideHelp(memory, words, help);
+  const rule = ruleAsked(words);
+  if (rule) {
+    const say = rule.lesson ? aShortLesson : noSuchLesson;
+    return { text: spoken([say]), memory: { ...afterWords(memory, toldBeside(words)), put: 0 }, wish: "grammar" };
+  }
   const judged = judgedEnglish(words.trim());
   if (judged) {
     const going = afterWords(memory, toldBeside(words));

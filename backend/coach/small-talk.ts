@@ -68,9 +68,15 @@ export const haveALook: Phrase = ["Let me have a look.", "我来看看。"];
 /** For the one card that the learner has named. */
 export const hereItIs: Phrase = ["Here it is.", "来了。"];
 
-const aShortLesson: Phrase = [
+export const aShortLesson: Phrase = [
   "This begins with a short lesson, and then we talk about your own life with it.",
   "先上一节小课，再用它来聊聊你的生活。",
+];
+
+/** Somebody has asked about a rule on which there is no lesson. */
+export const noSuchLesson: Phrase = [
+  "I have no lesson on that, but here is one on something else.",
+  "这个我没有对应的小课，不过这里有一节讲别的。",
 ];
 
 export const shortThings: readonly Phrase[] = [

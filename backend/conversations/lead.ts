@@ -11,7 +11,7 @@ import { chatCoach } from "./chat-coach";
 import { addConversation, changed, type KeptConversation } from "./conversations";
 import { dictationCoach } from "./dictation-coach";
 import type { LeadingCoach, Reply } from "./leading-coach";
-import { withNextLesson } from "./next-lesson";
+import { lessonAskedFor, withNextLesson } from "./next-lesson";
 
 type About = Pick<KeptConversation, "learner" | "topic" | "practice">;
 
@@ -38,9 +38,11 @@ export function begun(
   context: BackendContext,
   about: About & Pick<KeptConversation, "device">,
 ): { conversation: KeptConversation; opening: Reply<unknown> } {
-  const opening = withNextLesson(context, about.learner, coachOf(context, about).open());
-  const { child } = latestSession(context, about.learner)?.notes ?? {};
+  const chat = latestSession(context, about.learner);
+  const child = chat?.notes.child;
   const fromCard = child?.kind === "topic" && child.resourceId === about.topic;
+  const lesson = fromCard && chat ? lessonAskedFor(context, chat.id) : undefined;
+  const opening = withNextLesson(context, about.learner, coachOf(context, about).open(), lesson);
   const conversation = addConversation(context, {
     ...about,
     fromCard,

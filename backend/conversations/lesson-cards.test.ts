@@ -71,3 +71,23 @@ test("whoever asks for grammar in the chat gets a topic that begins with their n
   const again = await open({ topicId: card?.resourceId });
   expect(again.messages[0].practice).toEqual({ kind: "knowledge", title: "Language points" });
 });
+
+test.each([
+  ["Can you explain the present perfect?", /^This begins with a short lesson/, "perfect-or-past"],
+  ["I don't understand the past simple.", /^This begins with a short lesson/, "past-events"],
+  ["Can you explain the articles?", /^I have no lesson on that, but here is one on something else/, undefined],
+])("the topic begins with the lesson for which somebody has asked in the chat: %s", async (asked, said, lesson) => {
+  const { chat, ask, open, email } = await recordedLearner(backend);
+  // Whoever has had it gets it again.
+  const right = { correct: true, corrected: "", explanation: "" };
+  const had = { nodeId: lesson ?? "any", assessment: { answers: [right] }, masteredAt: backend.clock.now() };
+  backend.records.set(email, "lessons", [{ id: "had", ...had }]);
+  await chat.say(asked);
+  const { messages: talk, offers, sessionId } = chat.state;
+  expect(talk.at(-1)?.content).toMatch(said);
+  expect(offers).toMatchObject([{ resourceId: "short-lesson" }]);
+  await ask("chat2/action", { sessionId, action: "select", cardId: offers[0]?.id });
+  const { messages } = await open({ topicId: "short-lesson" });
+  const { node } = await ask(`knowledge/lessons/${messages[0].practice.lessonId}`);
+  expect(node.id).toBe(lesson ?? languagePoints[0]?.node.id);
+});

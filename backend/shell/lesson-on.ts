@@ -27,6 +27,34 @@ const pointOf = (id: string | undefined): KnowledgeNode | undefined =>
 /** The lesson on a rule that somebody names. */
 export const lessonOnRule = (words: string) => pointOf(subjects.find(([, named]) => named.test(words))?.[0]);
 
+/** Rules that learners ask about, though no lesson teaches them. */
+const otherRules = new RegExp(
+  [
+    "\\b(?:in)?definite articles?\\b|\\b(?:explain|use|understand|with|learn|teach)\\b.*\\barticles\\b(?! (?:about|on|in|from|to|i|you|we|that)\\b)|\\barticles? [\"“'‘]?(?:an?|the)\\b|\\b(?:zero|first|second|mixed)? ?conditionals?\\b|\\bif[- ]clauses?\\b",
+    "\\bpassive(?: voice)?\\b|\\breported speech\\b|\\bindirect speech\\b|\\b(?:modal|phrasal|auxiliary|helping) verbs?\\b|\\bmodals\\b",
+    "\\b(?:gerunds?|infinitives?|participles?|prepositions|pronouns|conjunctions|adverbs|adjectives|comparatives|superlatives|possessives|quantifiers)\\b",
+    "\\b(?:relative (?:clauses?|pronouns?)|question tags?|tag questions?|word order|subjunctive|imperatives?|linking words|(?:un)?countable nouns?)\\b",
+    "\\b(?:past|present|future) (?:continuous|progressive|perfect|simple|tenses?)\\b|\\b(?:verb |english )?tenses\\b",
+  ].join("|"),
+  "i",
+);
+
+/** Whoever says this wants to know it, and doesn't just tell of it. */
+const wantsToKnow =
+  /\?|\b(?:explain|teach|lesson)\b|\b(?:can|could|let['’]?s|want to|like to|need to|have to|how to|help me) (?:\w+ )?(?:explain|know|learn|practi[sc]e|study|teach|understand)\b|(?:\b(?:not|never)|n['’]?t) (?:really |quite )?(?:get|know|understand)\b|^(?:and |but |so )?(?:when|how|why|what)\b/i;
+
+/** "Is the word order ok?" asks about what they have just said. */
+const wantsJudgement = /\b(?:ok(?:ay)?|correct|right|wrong|check)\b/i;
+
+/** A rule of grammar about which somebody asks, with its lesson if there is one. */
+export function ruleAsked(words: string): { lesson?: KnowledgeNode } | undefined {
+  const asked = words
+    .split(/(?<=[.!?])\s+/)
+    .filter((sentence) => wantsToKnow.test(sentence) && !wantsJudgement.test(sentence));
+  const lesson = asked.map(lessonOnRule).find(Boolean);
+  return lesson || asked.some((sentence) => otherRules.test(sentence)) ? { lesson } : undefined;
+}
+
 /** The lesson against a mistake, unless it is far above the learner's level. */
 export function lessonAgainst(mistakes: readonly string[], level: DailyLevel): KnowledgeNode | undefined {
   const point = pointOf(subjects.find(([, , helps = []]) => helps.some((mistake) => mistakes.includes(mistake)))?.[0]);
