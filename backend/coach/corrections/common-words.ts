@@ -95,15 +95,19 @@ function irregular(forms: string): Forms {
 
 /** Of these, it isn't known what may follow: that is enough to see that a form is wrong, but not that a sentence is right. */
 const others: readonly Forms[] = [
-  ..."answer arrive ask bake believe carry change close complain cry decide enjoy explain finish happen hope invite look move open order paint practise prepare remember rent repair repeat shout smoke snow start talk try use wash"
+  ..."add answer arrive ask bake believe belong borrow brush carry change close complain cry decide enjoy explain finish follow guess happen hope invite look jump kiss move offer open order pack paint park practise promise pull push prepare remember rent repair repeat shout smoke snow start talk thank touch try turn use visit wash whistle worry"
     .split(" ")
     .map(regular),
   ...[
     "begin began begun beginning",
+    "bite bit bitten",
     "break broke broken",
     "bring brought",
     "build built",
+    "catch caught",
     "choose chose chosen",
+    "cut cut cut cutting",
+    "draw drew drawn",
     "drive drove driven",
     "fall fell fallen",
     "feel felt",
@@ -111,16 +115,25 @@ const others: readonly Forms[] = [
     "give gave given",
     "grow grew grown",
     "hear heard",
+    "hide hid hidden",
+    "hold held",
     "keep kept",
     "leave left",
+    "lend lent",
     "pay paid",
+    "put put put putting",
+    "ride rode ridden",
     "run ran run running",
     "sell sold",
     "send sent",
     "sit sat sat sitting",
     "spend spent",
+    "stand stood",
+    "steal stole stolen",
+    "stop stopped stopped stopping",
     "teach taught",
     "tell told",
+    "throw threw thrown",
     "wake woke woken",
     "wear wore worn",
     "win won won winning",
@@ -158,7 +171,8 @@ export const comparatives = any(
   "better bigger cheaper colder easier faster happier older shorter smaller taller warmer worse younger",
 );
 
-export const number = `(?:${any("two three four five six seven eight nine ten twelve fifteen twenty thirty forty fifty")}|[2-9]|[1-9]\\d+)`;
+const tens = any("twenty thirty forty fifty sixty seventy eighty ninety");
+export const number = `(?:${tens}[- ]${any("one two three four five six seven eight nine")}|${any("two three four five six seven eight nine ten twelve fifteen twenty thirty forty fifty")}|[2-9]|[1-9]\\d+)`;
 export const day = any("monday tuesday wednesday thursday friday saturday sunday");
 export const languages = any("english chinese french german italian japanese russian spanish");
 export const places = any(`

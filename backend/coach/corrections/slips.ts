@@ -80,16 +80,19 @@ const owned = any(`
 
 const auxiliaries = "am|are|can|could|is|should|was|were|will|would";
 
+const plainVerbs = verbForms.map(({ plain }) => plain).join("|");
 const participles = verbForms.map(({ done }) => done).join("|");
 const told = verbForms.flatMap(({ past, plain }) => (past === plain ? [] : past)).join("|");
+/** What people do all the time, so that "he know" can only be "he knows". */
+const states = any(`
+  believe depend feel hate have hope know like live look love mean need play prefer remember say sleep speak study
+  think understand want wear work`);
+const habit = any("all always each every everybody if never often only sometimes time usually when whenever too well");
 /** Beside what is over, "he have" may be "he had"; and who "break" something mostly did it once. */
-const today = `^(?!.*(?<!\\b(?:have|has|'ve|am|are|is|be|been|get|got) (?:\\w+ )?)\\b(?:was|were|did|didn't|${told})\\b)(?:(?=.*\\b${any(`
-  all always days each every everybody if mornings? never night often sometimes time usually when whenever`)}\\b)|(?!.*\\b${one}${often} ${any(`
-  arrive ask begin break bring buy call catch change choose decide die drop fall find forget get give hear invite
-  leave lose pay send start steal tell throw wake win`)}\\b))`;
+const today = `^(?!.*(?<!\\b(?:have|has|'ve|am|are|is|be|been|get|got) (?:\\w+ )?)\\b(?:was|were|did|didn't|${told})\\b)(?!.*\\b(?:again|for ${span}|once|since|this (?:morning|week)|today|tomorrow|times|twice)\\b)(?:(?=.*\\b${habit}\\b)|.*\\b${one}${often}(?: (?:don't|do not|no|not))? ${states}\\b)`;
 
 /** "She works in a shop and", before what else she does. */
-const alsoDoes = `${begins}${one}${often} (?:${verbForms.map(({ s }) => s).join("|")}) (?:(?!(?:and|because|but|can|how|if|must|that|to (?:${verbForms.map(({ plain }) => plain).join("|")})|what|when|who|will)\\b)[\\w']+ ){0,4}and `;
+const alsoDoes = `${begins}${one}${often} (?:${verbForms.map(({ s }) => s).join("|")}) (?:(?!(?:and|because|but|can|how|if|must|that|to (?:${plainVerbs})|what|when|who|will)\\b)[\\w']+ ){0,4}and `;
 
 /** "I am stronger since last year" is fine. */
 const sinceWhen = `^(?!.*\\b(?:have|has)\\b).*\\bsince (?:${span}|\\w+ (?:months|years)|(?:19|20)\\d\\d)\\b`;
@@ -121,8 +124,10 @@ export const slips: readonly Slip[] = [
   word("past_simple", `(?<!\\b(?:have|has|had|am|are|is|was|were|be|been|got)(?: \\w+)? |'\\w+ )\\b`, madeRegular),
   word("plain_verb", "\\bdo (?:I|you|we|they) ", pairs("got: have")),
   // "I don't went" is about the past, "I don't goes" isn't.
+  word("plain_verb", "^(?:please )?don't ", forms("past", "plain")),
   phrase("past_simple", `\\b(d)o(?:es)?(?=(?:(?:n't| not)(?: ${anybody})?| ${anybody}) (?:${pasts})\\b)`, "$1id"),
   phrase("past_simple", "\\b(?:I'm|I am) born\\b", "I was born"),
+  phrase("plural", `\\b((?:${number}|many|some) )persons?\\b`, "$1people"),
   word(
     "past_simple",
     "\\b(?:I|you|we|they) ",
@@ -134,6 +139,12 @@ export const slips: readonly Slip[] = [
     `^(?:${lately}|in (?:19\\d\\d|20[01]\\d)),? (?:I|you|we|they) `,
     verbForms.map(({ done, past }) => [`have ${done}`, past]),
   ),
+  phrase("past_simple", `(?<=^${lately},? (?:I|you|we|they) )have (?=[a-z]{2,}ed\\b)`, ""),
+  phrase(
+    "past_simple",
+    `(?<=\\b(?:I|you|we|they) )have (?=[a-z]{2,}ed(?: (?!(?:and|but|he|I|she|since|that|they|we|when|you)\\b)[\\w']+)* ${lately}(?:[.,!?]|$))`,
+    "",
+  ),
   phrase("past_simple", `(?<=^${lately},? I )have been\\b`, "was"),
   phrase("past_simple", `(?<=^${lately},? (?:we|you|they) )have been\\b`, "were"),
   word(
@@ -143,12 +154,26 @@ export const slips: readonly Slip[] = [
   ),
   aloneIf(phrase("past_simple", `\\b(I|${one}) born\\b`, "$1 was born"), "\\bborn(?=[.,!?]|$| (?:and|at|in|on)\\b)"),
   aloneIf(
-    word("past_simple", whenPast(over), forms("plain", "past"), `(?! (?:been|${participles})\\b)`),
+    word("past_simple", whenPast(over), forms("plain", "past"), `(?! (?:been|learnt|quit|[a-z]+ed|${participles})\\b)`),
     // "I think I ate too much last night", "I want to thank you for yesterday"
     `^(?!.*\\b(?:${any("believe guess hear hope know remember say suppose think")}|want to|${told})\\b)|^${over}(?!,? \\w+ think[.!?]?$)`,
   ),
+  word(
+    "past_simple",
+    `^${over},? ${anybody} (?:${told}) (?:(?!(?:and|because|but|can|how|if|must|that|to (?:${plainVerbs})|what|when|who|will)\\b)[\\w']+ ){0,5}and (?:then )?`,
+    forms(
+      "plain",
+      "past",
+      /^(?:become|buy|cook|eat|fall|forget|give|go|have|learn|listen|make|play|see|sing|sit|sleep|speak|take|tell|write)$/,
+    ),
+  ),
   // "In 1950 he is in Rome" tells a story.
-  word("past_simple", whenPast(lately), pairs("am: was, is: was, are: were")),
+  word(
+    "past_simple",
+    whenPast(lately),
+    pairs("am: was, is: was, are: were"),
+    "(?! (?:arrived|dead|finished|hurt|moved|operated|retired|started)\\b)",
+  ),
   aloneIf(phrase("do_does", `(?<=${begins})(${one}) (?:don't|do not)\\b`, "$1 doesn't"), today),
   aloneIf(phrase("do_does", `\\b(he|she) (?:no|not) (?=${known}\\b)`, "$1 doesn't "), today),
   phrase("word_choice", "\\bI have reason(?=[.,!?]|$)", "I am right"),
@@ -188,7 +213,7 @@ export const slips: readonly Slip[] = [
     "^(?!.*\\blong time\\b)",
   ),
   aloneIf(
-    word("third_person", `${begins}${one}${often} `, forms("plain", "s", /^(?!read)/), now),
+    word("third_person", `${begins}${one}${often} `, forms("plain", "s", /^(?!cut$|put$|read$)/), now),
     `^(?!.*\\bneed (?:not|only)\\b)${today.slice(1)}`,
   ),
   // "He goes to work and eat there." Of "she likes cats and dance", nobody knows.
@@ -210,7 +235,7 @@ export const slips: readonly Slip[] = [
   word("do_does", alsoDoes, pairs("don't: doesn't")),
   aloneIf(
     phrase("one_verb", "\\b(?:I'm|I am) (agree|come from|go|have|know|need|speak|study|think|want|work)\\b", "I $1"),
-    "^(?!.*\\b(?:who I am|need of)\\b)",
+    "^(?!.*\\b(?:who I am|need of|next|now|today|tomorrow|tonight)\\b)",
   ),
   phrase("one_verb", "\\b(?:I'm|I am) (?:completely|really|so|totally|very) agree\\b", "I really agree"),
   phrase("one_verb", "\\b(?:I'm|I am) not agree\\b", "I don't agree"),
@@ -262,7 +287,17 @@ export const slips: readonly Slip[] = [
     "\\ball the (day|week|weekend|night|morning|evening)(?=[.,!?]|$| (?:and|because|but)\\b)",
     "all $1",
   ),
-  phrase("preposition", "(?<= )(listen(?:s|ed|ing)?) (?=(?:music|my|the|him|her|me)\\b)", "$1 to "),
+  phrase(
+    "preposition",
+    "(?<= )(listen(?:s|ed|ing)?) (?=(?:loud|music|podcasts|songs|my|our|the|him|her|me)\\b)",
+    "$1 to ",
+  ),
+  phrase("preposition", `\\b(wait(?:s|ed|ing|)) (?=(?:me|you|him|her|us|them)${ends})`, "$1 for "),
+  phrase(
+    "preposition",
+    "(?<!\\b(?:am|are|be|been|get|getting|got|is|was|were)(?: \\w+)? |')\\bmarried with (?=an? )",
+    "married ",
+  ),
   phrase(
     "preposition",
     "\\bmarried with (?=(?:an? (?:doctor|man|woman|teacher)|him|her|me|somebody|someone)\\b)",
@@ -286,7 +321,15 @@ export const slips: readonly Slip[] = [
       "\\b((?:want|need)(?:s|ed|)) (?=(?:be|become|buy|choose|do|eat|find|get|give|go|have|improve|know|learn|make|meet|read|say|see|sell|speak|take|tell|understand|write|help (?:a|her|him|me|my|other|people|the|them|you))\\b)",
       "$1 to ",
     ),
-    "(?:\\b(?:I|you|he|she|we|they|to)|n't|\\bnot) (?:want|need)(?:s|ed|) ",
+    `(?:\\b(?:I|you|we|they|to|${one})|n't|\\bnot) (?:want|need)(?:s|ed|) `,
+  ),
+  aloneIf(
+    phrase(
+      "to_verb",
+      `\\b((?:want|need)(?:s|ed|)) (?=(?!like\\b)(?:${plainVerbs}) (?:an?|the|it|me|him|them|to|${my})\\b)`,
+      "$1 to ",
+    ),
+    `(?:\\b(?:I|you|we|they|to|${one})|n't|\\bnot) want(?:s|ed|) `,
   ),
   phrase(
     "to_verb",
@@ -323,7 +366,19 @@ export const slips: readonly Slip[] = [
     "word_choice",
     "\\b",
     pairs("said: told, say: tell, says: tells"),
-    "(?= (?:me|them|us) (?:about|how|that|the|to|what|where|why)\\b)",
+    "(?= (?:me|them|us) (?:a|about|an|how|that|the|to|what|where|why)\\b)",
+  ),
+  word(
+    "word_choice",
+    "\\b",
+    pairs("learn: teach, learns: teaches, learned: taught"),
+    "(?= (?:me|him|us|them) (?:a|english|how|the|to)\\b)",
+  ),
+  word(
+    "word_choice",
+    "(?<!n't )\\b",
+    pairs("remember: remind, remembers: reminds, remembered: reminded"),
+    "(?= (?:me|him|us|them) of\\b)",
   ),
   phrase("word_choice", "\\b(I|you|we|they|he|she) very (?=(?:enjoy|like|love|need|want)s?\\b)", "$1 really "),
   aloneIf(
