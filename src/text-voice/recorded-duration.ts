@@ -1,6 +1,7 @@
 import { TimerSlot } from "../common/timer-slot";
 import { createAudioPlayer } from "../platform/audio-player";
 import type { AudioPlayerStatus } from "../platform/audio-player-type";
+import { reportedFailure } from "../ui/reported-failures";
 
 /** The real length of a recording on this device, in whole milliseconds. */
 export async function recordedDurationMs(
@@ -8,7 +9,7 @@ export async function recordedDurationMs(
   createPlayer = createAudioPlayer,
   timeoutMs = 5000,
 ): Promise<number> {
-  if (!uri.startsWith("file://")) throw new Error("录音文件不是本地文件，未提交。");
+  if (!uri.startsWith("file://")) throw new Error(reportedFailure("recordingElsewhere"));
   const player = createPlayer({ uri }, { volume: 0 });
   const timer = new TimerSlot();
   try {
@@ -18,9 +19,9 @@ export async function recordedDurationMs(
       };
       player.onStatus(look);
       look(player.status());
-      timer.arm(timeoutMs, () => reject(new Error("读取录音实际时长超时，未提交，请重新录音。")));
+      timer.arm(timeoutMs, () => reject(new Error(reportedFailure("lengthTooLate"))));
     });
-    if (!(Number.isFinite(seconds) && seconds > 0)) throw new Error("无法读取录音实际时长，未提交，请重新录音。");
+    if (!(Number.isFinite(seconds) && seconds > 0)) throw new Error(reportedFailure("lengthUnknown"));
     return Math.round(seconds * 1000);
   } finally {
     timer.cancel();

@@ -1,6 +1,7 @@
 import { failureText } from "../common/failure-text";
 import { files } from "../platform/files";
 import { readingMeterUtterance, VOICE_TRANSPORT_MAX_SECONDS } from "../realtime/session/reports/voice-meter";
+import { reportedFailure } from "../ui/reported-failures";
 import type { PendingTextVoiceTurn } from "./pending-turn";
 import { recordedDurationMs } from "./recorded-duration";
 
@@ -21,6 +22,6 @@ export async function usableRecordingMs({ uri = "", durationMs }: PendingTextVoi
     if (readingMeterUtterance(length / 1000, VOICE_TRANSPORT_MAX_SECONDS) === "too_short") throw new Error(tooShort);
     return length;
   } catch (error) {
-    throw new UselessRecording(failureText(error, "无法读取录音实际时长，未提交，请重新录音。"));
+    throw new UselessRecording(failureText(error, reportedFailure("lengthUnknown")));
   }
 }

@@ -1,5 +1,6 @@
 import { TimerSlot } from "../../common/timer-slot";
 import { withinCoachSpeeds } from "../../learning/coach-speed";
+import { reportedFailure } from "../../ui/reported-failures";
 import type { RealtimeEvent, SentEvent } from "./realtime-event";
 import type { LivePreferenceChange } from "./turn-client-types";
 
@@ -31,7 +32,7 @@ export class LivePreferences {
   handle(event: RealtimeEvent): boolean {
     const pending = this.#pending;
     if (event.type === "error" && pending && event.error?.event_id === pending.requestEventId) {
-      pending.refuse("即时设置未生效，请重试。");
+      pending.refuse(reportedFailure("settingRefused"));
       return true;
     }
     if (event.type !== "session.created" && event.type !== "session.updated") return false;
@@ -43,8 +44,8 @@ export class LivePreferences {
   }
 
   async apply(change: LivePreferenceChange): Promise<LivePreferenceReceipt> {
-    if (!this.#instructions) throw new Error("语音连接尚未准备好，请重试。");
-    this.#pending?.refuse("设置已被新的调整替代。");
+    if (!this.#instructions) throw new Error(reportedFailure("voiceNotReady"));
+    this.#pending?.refuse(reportedFailure("settingReplaced"));
     const [base] = this.#instructions.split(MARKER, 1);
     const receipt = {
       requestEventId: `prefs_${++this.#sequence}`,
@@ -64,13 +65,13 @@ export class LivePreferences {
         },
       });
     } catch {
-      this.#pending?.refuse("语音连接已断开。");
+      this.#pending?.refuse(reportedFailure("voiceLost"));
     }
     return confirmation;
   }
 
   close(): void {
-    this.#pending?.refuse("语音连接已结束。");
+    this.#pending?.refuse(reportedFailure("voiceEnded"));
     this.#instructions = "";
   }
 
@@ -89,7 +90,7 @@ export class LivePreferences {
         resolve(receipt);
       };
       this.#pending = { ...receipt, confirm, refuse };
-      this.#timeout.arm(CONFIRMATION_MS, () => refuse("即时设置确认超时，请重试。"));
+      this.#timeout.arm(CONFIRMATION_MS, () => refuse(reportedFailure("settingUnconfirmed")));
     });
   }
 }

@@ -8,6 +8,7 @@ import {
 import { parseExpressionHelp } from "../../../learning/expression-help";
 import { EMPTY_PROFILE } from "../../../learning/learner-profile";
 import { promptText } from "../../../prompt-policy/prompt-text";
+import { reportedFailure } from "../../../ui/reported-failures";
 import { answerCall, type SilentAnswer } from "../calls/silent-answer";
 import { requestSilentAnswer } from "../requests/silent-request";
 import { failTurn } from "../turn/settle-turn";
@@ -61,13 +62,7 @@ export async function searchCardsOrAskAgain(
     return undefined;
   };
   return whileCurrent(engine, work, search, () =>
-    failTurn(
-      engine,
-      work,
-      work.turn.assistant.trim()
-        ? "已保存确认回复，但尚无可核实的完整操作结果；不会自动重试操作。"
-        : "尚无可核实的操作结果，未生成回复；不会自动重试操作。",
-    ),
+    failTurn(engine, work, reportedFailure(work.turn.assistant.trim() ? "savedWithoutResult" : "noResult")),
   );
 }
 

@@ -2,6 +2,7 @@ import type { JsonRecord } from "../../../common/read-json";
 import { parseFreeChatReviewAttempt } from "../../../learning/review/practice-attempts";
 import type { FreeChatReviewContext } from "../../../learning/review/review-records";
 import { freeChatReviewEvent } from "../../../learning/review/review-state";
+import { reportedFailure } from "../../../ui/reported-failures";
 import type { Decision } from "../calls/decision";
 import { asksForCards } from "../calls/recognised-call";
 import { answerCall, type Reading, type SilentAnswer } from "../calls/silent-answer";
@@ -99,7 +100,7 @@ export function askForAssessment({ engine, work, call }: SilentAnswer, recogniti
 
 function refusalReason(review: FreeChatReviewContext, recognition: Recognition, words: string): string | undefined {
   const { intent, needsClarification } = recognition;
-  if (recognitionEvidenceIssues(recognition, words, true).length > 0) return "识别结果未通过校验，未执行任何新操作。";
+  if (recognitionEvidenceIssues(recognition, words, true).length > 0) return reportedFailure("unclearWish");
   const elsewhere =
     intent?.id === "practice_review" && intent.parameters.source !== review.points[review.index]?.sourceId;
   return elsewhere && !needsClarification

@@ -1,4 +1,5 @@
 import { type JsonRecord, record } from "../../../common/read-json";
+import { reportedFailure } from "../../../ui/reported-failures";
 import type { Decision } from "../calls/decision";
 import type { SilentAnswer } from "../calls/silent-answer";
 import type { ToolCall } from "../calls/tool-call";
@@ -24,7 +25,7 @@ export async function carryOutOrEnd(
   const { port } = engine;
   call.recognition = undefined;
   if (recognitionEvidenceIssues(recognition, work.words, true).length > 0) {
-    failTurn(engine, work, "识别结果未通过校验，未执行任何新操作。");
+    failTurn(engine, work, reportedFailure("unclearWish"));
     return false;
   }
   commitCaption(engine, work);
@@ -54,14 +55,7 @@ export async function carryOutOrEnd(
     else call.arguments = grantedArguments(engine, work, call, recognition, receipt);
     return true;
   };
-  const unconfirmed = () =>
-    failTurn(
-      engine,
-      work,
-      persisted
-        ? "操作已执行，但当前语音确认未完成。请重连；无需重复操作。"
-        : "操作回执不可用，请重连后查看实际状态；不会自动重复执行。",
-    );
+  const unconfirmed = () => failTurn(engine, work, reportedFailure(persisted ? "doneUntold" : "unknownOutcome"));
   const carriedOut = await whileCurrent(engine, work, () => whileDispatching(work, carryOut), unconfirmed);
   return carriedOut === true;
 }

@@ -1,5 +1,6 @@
 import { TimeOut } from "../../../common/deadline";
 import { SerialChain } from "../../../common/serial-chain";
+import { reportedFailure } from "../../../ui/reported-failures";
 import { patientRequest } from "./patient-request";
 
 /** The longest single utterance that the voice transport accepts. */
@@ -9,13 +10,13 @@ const SHORTEST_UTTERANCE_SECONDS = 0.25;
 const MAX_REPORTED_SECONDS = 600;
 
 /** Nobody can tell how long a take may be. */
-export const UNKNOWN_VOICE_LIMIT = "无法确认语音单次上限，请重新连接后重试。";
+export const UNKNOWN_VOICE_LIMIT = reportedFailure("unknownVoiceLimit");
 
 /** Checks the longest take that a screen allows. */
 export function readingVoiceLimit(seconds: number): { seconds: number } {
   if (!Number.isFinite(seconds) || seconds < SHORTEST_UTTERANCE_SECONDS) throw new Error(UNKNOWN_VOICE_LIMIT);
   if (seconds > VOICE_TRANSPORT_MAX_SECONDS) {
-    throw new Error(`当前语音传输最多支持 ${VOICE_TRANSPORT_MAX_SECONDS} 秒，请联系支持更新客户端。`);
+    throw new Error(reportedFailure("limitTooHigh", VOICE_TRANSPORT_MAX_SECONDS));
   }
   return { seconds };
 }
@@ -29,10 +30,10 @@ export function readingMeterUtterance(
   if (!Number.isFinite(seconds) || seconds < SHORTEST_UTTERANCE_SECONDS) return "too_short";
   if (!Number.isFinite(maxSeconds) || maxSeconds <= 0) throw new Error(UNKNOWN_VOICE_LIMIT);
   if (seconds > VOICE_TRANSPORT_MAX_SECONDS) {
-    throw new Error(`语音超过 ${VOICE_TRANSPORT_MAX_SECONDS} 秒传输保护，未截短或提交，请重新录音。`);
+    throw new Error(reportedFailure("recordingTooLong", VOICE_TRANSPORT_MAX_SECONDS));
   }
   if (seconds > maxSeconds) {
-    const refusal = new Error(`语音每次最长 ${maxSeconds} 秒，请缩短发言后重试。`);
+    const refusal = new Error(reportedFailure("takeTooLong", maxSeconds));
     throw Object.assign(refusal, { code: "voice_utterance_too_long", maxSeconds });
   }
   return seconds;
@@ -41,7 +42,7 @@ export function readingMeterUtterance(
 /** What the learner reads when voice time couldn't be reported: the reason, and the code or status that the backend gave. */
 export function readingMeterError(error: unknown): string {
   const { message, code, status } = (error ?? {}) as { message?: unknown; code?: unknown; status?: unknown };
-  const text = typeof message === "string" && message.trim() ? message : "语音用量保存失败，请重新连接后重试。";
+  const text = typeof message === "string" && message.trim() ? message : reportedFailure("voiceTimeUnsaved");
   const answered = typeof status === "number" && !(error instanceof TimeOut);
   const mark = typeof code === "string" ? code : answered ? status : undefined;
   return mark === undefined ? text : `${text}（${mark}）`;

@@ -1,5 +1,6 @@
 import { stopReplay } from "../../../audio/replay-store";
 import { randomUuid } from "../../../platform/ids";
+import { reportedFailure } from "../../../ui/reported-failures";
 import type { InputType } from "../../protocol/turn-client-types";
 import { failVoice } from "../connection/end-voice";
 import { readingMeterError, VOICE_TRANSPORT_MAX_SECONDS } from "../reports/voice-meter";
@@ -72,7 +73,7 @@ export function pushToTalkPort(connection: RealtimeConnection): PushToTalkPort {
     maxDurationMs: () => connection.maxVoiceSeconds * 1000,
     maxDurationError: (limitMs) =>
       limitMs >= VOICE_TRANSPORT_MAX_SECONDS * 1000
-        ? `已达到 ${VOICE_TRANSPORT_MAX_SECONDS} 秒传输保护，本次未提交，请缩短发言后重试。`
+        ? reportedFailure("takeCutOff", VOICE_TRANSPORT_MAX_SECONDS)
         : undefined,
     send(type) {
       // Nothing else is needed: the turn client submits the take itself, and the coach is silent when a hold begins.
