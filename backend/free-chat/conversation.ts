@@ -16,14 +16,9 @@ import { chosenSubject } from "./cards";
 import type { ChatSession } from "./chat-sessions";
 import type { Lead } from "./leads/lead";
 import { mayLead } from "./leads/pace";
+import { type AnswerToOffer, answerToOpenOffer } from "./offers/answer-to-offer";
 import { choosePoints } from "./reviews/choose-points";
-import {
-  acceptsInvitation,
-  acceptsOffer,
-  type InvitationsWish,
-  invitationsWish,
-  promised,
-} from "./reviews/invitations";
+import { acceptsInvitation, type InvitationsWish, invitationsWish, promised } from "./reviews/invitations";
 import { reviewSpeech } from "./reviews/review-speech";
 import { withoutPractisedMistakes } from "./reviews/spontaneous-uses";
 import { toldBefore } from "./told-before";
@@ -44,13 +39,10 @@ export function ordinaryAnswer(context: BackendContext, session: ChatSession, wo
   const { coach, leads } = session.notes;
   const invitations = invitationsWish(session, words);
   if (invitations) return promisedBeside(session, invitations);
-  const { open } = leads ?? {};
-  if (open && open.kind !== "profile") {
-    const wish = open.kind === "practice" ? "review" : "accepted";
-    const accepts = wish === "review" ? acceptsInvitation(words) : acceptsOffer(words);
-    if (accepts) return { text: "", memory: onward(coach), wish };
-    if (heard(words, ["no", "not_now"])) return put(onward(coach), reviewSpeech.declined);
-  }
+  const answered = leads?.open?.kind === "practice" ? answerToPractice(words) : answerToOpenOffer(session, words);
+  const taken = answered && wishBehind(answered);
+  if (taken) return { text: "", memory: onward(coach), wish: taken };
+  if (answered === "no") return put(onward(coach), reviewSpeech.declined);
   const known = toldBefore(context, session.learner, words);
   // "In small hotels. Do you remember my name?" has answered the coach.
   if (known) return putAgain(tellsMore(words) ? onward(coach) : coach, known);
@@ -61,6 +53,16 @@ export function ordinaryAnswer(context: BackendContext, session: ChatSession, wo
   const { text, ...rest } = withOffer(context, session, answer(coach, words));
   const said = [...immediateCorrection(context, session, words), text].join(" ");
   return { ...rest, text: trueOfTranslations(context, session.learner, said) };
+}
+
+const answerToPractice = (words: string) =>
+  acceptsInvitation(words) ? "review" : heard(words, ["no", "not_now"]) ? "no" : "talk";
+
+/** What somebody wants who has answered an offer. */
+function wishBehind(answered: AnswerToOffer): OrdinaryAnswer["wish"] {
+  if (answered === "yes") return "accepted";
+  if (answered === "something_else") return "subjects";
+  return answered === "no" || answered === "talk" ? undefined : answered;
 }
 
 /** The coach says whether it will invite to practise, and comes back to its question. */

@@ -12,6 +12,7 @@ import { ordinaryAnswer, promisedBeside, withoutCards } from "../free-chat/conve
 import { connectionInstructions } from "../free-chat/instructions";
 import { wantsToKnow } from "../free-chat/leads/about-learner";
 import { dueLead } from "../free-chat/leads/due-lead";
+import { answerToOpenOffer } from "../free-chat/offers/answer-to-offer";
 import { readableAfter } from "../free-chat/readable-talk";
 import { assessedTry, wantedPace, wantsCards, wantsNoInvitation } from "../free-chat/reviews/assess-try";
 import { acceptsInvitation, invitationsWish, refusesInvitation } from "../free-chat/reviews/invitations";
@@ -98,8 +99,10 @@ function wishOf(context: BackendContext, session: ChatSession, words: string): R
   const invitations = invitationsWish(session, words);
   if (invitations) return { id: invitations, parameters: {}, evidence };
   if (status === "offered" && acceptsInvitation(words)) return { id: "accept_invitation", parameters: {}, evidence };
+  const offered = answerToOpenOffer(session, words);
   const isInvited = status === "offered" || session.notes.leads?.open;
-  if (isInvited && refusesInvitation(words)) return { id: "decline_invitation", parameters: {}, evidence };
+  if (offered ? offered === "no" : isInvited && refusesInvitation(words))
+    return { id: "decline_invitation", parameters: {}, evidence };
   if (heard(words, ["end_chat"])) {
     return { id: "stop_activity", parameters: {}, evidence };
   }

@@ -1,4 +1,4 @@
-import { type Example, type ExampleSet, exampleSets, examples } from "./examples";
+import { type Example, type ExampleSet, exampleSets, examples, type SetForm } from "./examples";
 import { chances, type Learnt, readLearnt, weighed } from "./learnt";
 import { signsOf, wordsOf } from "./signs";
 
@@ -25,7 +25,7 @@ const kept = 50;
 export function earFor(
   { kinds, rareness, weights, step }: Omit<Learnt, "digest">,
   examples: readonly Example[],
-  { bySentence } = exampleSets.examples,
+  { bySentence }: SetForm = exampleSets.examples,
 ): Ear {
   const known = new Map(examples.map(({ kind, text }) => [plain(text), kind]));
 

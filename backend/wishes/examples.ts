@@ -8,14 +8,29 @@ const read = (file: string) =>
     .split(/\r?\n/)
     .filter(Boolean);
 
+/** How a set is learnt and heard. */
+export type SetForm = {
+  /** A text may hold several sentences of which one tells: each is looked at by itself, too. */
+  bySentence: boolean;
+  /** These are answers to something that the coach has just asked: how they begin and end tells much, in any language. */
+  answers: boolean;
+};
+
+const answers: SetForm = { bySentence: false, answers: true };
+
 /**
  * What is told by examples, each in a folder of its name: a file for each kind, and a line for each example. `talk.txt` holds
- * what is of no kind. Where a text may hold several sentences of which one tells, each is looked at by itself, too.
+ * what is of no kind.
  */
 export const exampleSets = {
   /** What learners want. */
-  examples: { bySentence: true },
-};
+  examples: { bySentence: true, answers: false },
+  /**
+   * Answers to an offer of something to do: a yes, a no, or the wish for something else instead. "offeredkind" stands for the
+   * kind that was offered, and "otherkind" for any other.
+   */
+  offers: answers,
+} satisfies Record<string, SetForm>;
 
 export type ExampleSet = keyof typeof exampleSets;
 
@@ -27,6 +42,6 @@ export function examples(set: ExampleSet = "examples"): Example[] {
 /** Changes with the examples, and with what counts as a sign in them. */
 export function digestOfExamples(set: ExampleSet): string {
   const said = examples(set).map(({ kind, text }) => `${kind}\t${text}`);
-  const all = [...said, ...read("alike-words.ts"), ...read("signs.ts")].join("\n");
+  const all = [...said, ...["alike-words.ts", "answer-words.ts", "signs.ts"].flatMap(read)].join("\n");
   return createHash("sha256").update(all).digest("hex").slice(0, 16);
 }

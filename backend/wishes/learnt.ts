@@ -1,14 +1,13 @@
 import { readFileSync } from "node:fs";
 import { brotliDecompressSync } from "node:zlib";
 import type { ExampleSet } from "./examples";
-import { places } from "./signs";
 
 /** What `npm run wishes:learn` has learnt from the examples. */
 export type Learnt = {
   kinds: readonly string[];
   /** Tells whether the examples have changed since. */
   digest: string;
-  /** How rare each sign is, in steps of `rareStep`; 0 for one that hardly any example has. */
+  /** How rare the signs of each place are, in steps of `rareStep`; 0 for those that hardly any example has. */
   rareness: Uint8Array;
   /** How much each sign speaks for each kind, in steps of `step`. */
   weights: Int8Array;
@@ -21,16 +20,20 @@ export const rareStep = 1 / 20;
 export function readLearnt(set: ExampleSet): Learnt {
   const bytes = brotliDecompressSync(readFileSync(learntFile(set)));
   const end = bytes.indexOf("\n");
-  const { kinds, digest, step } = JSON.parse(bytes.toString("utf8", 0, end));
+  const { kinds, digest, step, places } = JSON.parse(bytes.toString("utf8", 0, end));
   const rareness = new Uint8Array(bytes.subarray(end + 1, end + 1 + places));
   return { kinds, digest, step, rareness, weights: new Int8Array(bytes.subarray(end + 1 + places)) };
 }
 
-/** The signs of a text, and how much each counts in it: a rare one more, and a group of signs as much as any other. */
+/** The places of the signs in a text. There are fewer places than signs, but few of those that count share one. */
+export const placesOf = (signs: readonly number[][], places: number) =>
+  signs.map((group) => [...new Set(group.map((sign) => sign % places))]);
+
+/** The places of the signs of a text, and how much each counts in it: a rare one more, and a group of signs as much as any other. */
 export type Weighed = { signs: number[]; shares: number[] };
 
 export function weighed(signs: readonly number[][], rareness: Uint8Array): Weighed {
-  const groups = signs.map((group) => group.filter((sign) => rareness[sign]));
+  const groups = placesOf(signs, rareness.length).map((group) => group.filter((sign) => rareness[sign]));
   const shares = groups.flatMap((signs) => {
     const length = Math.hypot(...signs.map((sign) => rareness[sign] as number)) || 1;
     return signs.map((sign) => (rareness[sign] as number) / length);

@@ -1,25 +1,37 @@
 import { createHash } from "node:crypto";
-import { type Example, exampleSets } from "../../backend/wishes/examples";
-import { chances, type Learnt, rareStep, type Weighed, weighed } from "../../backend/wishes/learnt";
-import { places, signsOf } from "../../backend/wishes/signs";
+import { type Example, exampleSets, type SetForm } from "../../backend/wishes/examples";
+import { chances, type Learnt, placesOf, rareStep, type Weighed, weighed } from "../../backend/wishes/learnt";
+import { signsOf, signsOfAnswer } from "../../backend/wishes/signs";
 
 type Learner = { kinds: readonly string[]; rareness: Uint8Array; weights: Float32Array };
 
-const rounds = 8;
-const pace = 2;
-/** Each example comes twice, as it was written and as ears would write it, so a sign of two examples counts. */
-const seldom = 4;
+/** How to learn. Each example comes twice, as it was written and as ears would write it. */
+type Way = {
+  signsIn: (text: string) => number[][];
+  places: number;
+  rounds: number;
+  pace: number;
+  /** A sign counts once so many examples have it. */
+  seldom: number;
+};
+
+const forWishes: Way = { signsIn: signsOf, places: 1 << 16, rounds: 8, pace: 2, seldom: 4 };
+const forAnswers: Way = { signsIn: signsOfAnswer, places: 1 << 18, rounds: 12, pace: 0.5, seldom: 2 };
 
 /**
  * Learns to tell the kinds apart. Many say something else beside what they want, so the first tries find the sentence that
  * asks for it, and the last one learns from the sentences.
  */
-export function learn(written: readonly Example[], { bySentence } = exampleSets.examples): Omit<Learnt, "digest"> {
-  const heard = written.map(({ kind, text }) => ({ kind, text: withoutMarks(text) }));
+export function learn(
+  written: readonly Example[],
+  { bySentence, answers }: SetForm = exampleSets.examples,
+): Omit<Learnt, "digest"> {
+  const way = answers ? forAnswers : forWishes;
+  const heard = written.map(({ kind, text }) => ({ kind, text: withoutMarks(text) })).filter(({ text }) => text);
   const all = [...written, ...heard];
-  if (!bySentence) return inSmall(learnFrom(all));
-  const second = learnFrom([...all, ...sentencesOf(all, learnFrom(all))]);
-  return inSmall(learnFrom([...all, ...sentencesOf(all, second)]));
+  if (!bySentence) return inSmall(learnFrom(all, way));
+  const second = learnFrom([...all, ...sentencesOf(all, learnFrom(all, way), way)], way);
+  return inSmall(learnFrom([...all, ...sentencesOf(all, second, way)], way));
 }
 
 function inSmall({ weights, ...learner }: Learner): Omit<Learnt, "digest"> {
@@ -37,13 +49,14 @@ export const withoutMarks = (text: string) =>
     .replace(/[^\p{L}\p{N}'’]+/gu, " ")
     .trim();
 
-function learnFrom(examples: readonly Example[]): Learner {
+function learnFrom(examples: readonly Example[], way: Way): Learner {
+  const { places, rounds, pace } = way;
   const kinds = [...new Set(examples.map(({ kind }) => kind))].sort();
-  const rareness = rarenessIn(examples);
+  const rareness = rarenessIn(examples, way);
   const texts = examples.map(({ kind, text }) => ({
     wanted: kinds.indexOf(kind),
     place: createHash("sha256").update(text).digest().readUInt32LE(),
-    ...weighed(signsIn(text), rareness),
+    ...weighed(signsIn(text, way), rareness),
   }));
   const weights = new Float32Array(places * kinds.length);
   for (let round = 0; round < rounds; round++) {
@@ -55,10 +68,11 @@ function learnFrom(examples: readonly Example[]): Learner {
   return { kinds, rareness, weights };
 }
 
-const known = new Map<string, number[][]>();
-function signsIn(text: string): number[][] {
-  const signs = known.get(text) ?? signsOf(text);
-  known.set(text, signs);
+const known = new Map<Way, Map<string, number[][]>>();
+function signsIn(text: string, way: Way): number[][] {
+  const texts = known.get(way) ?? new Map<string, number[][]>();
+  const signs = texts.get(text) ?? way.signsIn(text);
+  known.set(way, texts.set(text, signs));
   return signs;
 }
 
@@ -74,16 +88,18 @@ function correct(weights: Float32Array, text: Weighed & { wanted: number }, kind
   }
 }
 
-function rarenessIn(examples: readonly Example[]): Uint8Array {
+function rarenessIn(examples: readonly Example[], way: Way): Uint8Array {
+  const { places, seldom } = way;
   const counts = new Uint32Array(places);
-  for (const { text } of examples) for (const sign of new Set(signsIn(text).flat())) (counts[sign] as number)++;
+  const placesIn = (text: string) => new Set(placesOf(signsIn(text, way), places).flat());
+  for (const { text } of examples) for (const place of placesIn(text)) (counts[place] as number)++;
   const rare = (count: number) => (count < seldom ? 0 : Math.log((1 + examples.length) / (1 + count)) + 1);
   return Uint8Array.from(counts, (count) => Math.round(rare(count) / rareStep));
 }
 
 /** The sentences of longer examples: the likeliest one wants what the whole does, and the others are talk. */
-function sentencesOf(examples: readonly Example[], { kinds, rareness, weights }: Learner): Example[] {
-  const chancesOf = (text: string) => chances(weighed(signsIn(text), rareness), weights, kinds.length);
+function sentencesOf(examples: readonly Example[], { kinds, rareness, weights }: Learner, way: Way): Example[] {
+  const chancesOf = (text: string) => chances(weighed(signsIn(text, way), rareness), weights, kinds.length);
   const talk = kinds.indexOf("talk");
   return examples.flatMap(({ kind, text }) => {
     const sentences = text.split(/(?<=[.!?;])\s+/);

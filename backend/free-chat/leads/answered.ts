@@ -1,5 +1,6 @@
 import type { BackendContext } from "../../context";
 import type { ChatSession, SessionNotes } from "../chat-sessions";
+import { offeredBy } from "./lead";
 import { keepOnboarding } from "./newcomers";
 import { leadsAfter } from "./pace";
 
@@ -7,7 +8,7 @@ type Said = { words: string; refused: boolean };
 
 /**
  * The notes after an exchange, in which the learner has answered whatever the coach had brought up, if only by talking on.
- * Who does that, or leaves the cards, doesn't want to try the kind of practice that was introduced.
+ * Who does that, leaves the cards or wants others doesn't want to try the kind of practice that was introduced.
  */
 export function withAnswer(
   context: BackendContext,
@@ -17,8 +18,12 @@ export function withAnswer(
 ): Partial<SessionNotes> {
   const after = { ...leadsAfter(context, session, { refused }), ...notes };
   const { leads, offers, cardOpening } = { ...session.notes, ...after };
-  const declines = refused && session.notes.leads?.open?.kind === "onboarding";
-  const mayStillTry = leads?.open !== undefined || offers !== undefined || cardOpening !== undefined;
+  const { open } = session.notes.leads ?? {};
+  const declines = refused && open?.kind === "onboarding";
+  const introduced = offeredBy(open);
+  const wantsOthers = introduced && after.offers && !after.offers.cards.some(({ id }) => introduced.includes(id));
+  const mayStillTry =
+    leads?.open !== undefined || (!wantsOthers && (offers !== undefined || cardOpening !== undefined));
   if (declines || !mayStillTry)
     keepOnboarding(context, session, { action: declines ? "decline" : "skip", quote: words });
   return after;

@@ -61,6 +61,18 @@ test("a newcomer hears of one kind of practice after another, unless they know i
   expect((await untilAsked(learner))[1]).toContain("listen to stories");
 });
 
+test("whoever wants something else than what is offered gets that, and still hears of the other kinds", async () => {
+  const learner = await chattingLearner(backend);
+  const introductions = ["about a picture", "short articles", "listen to stories"];
+  const wishes = ["Rather something to read.", "No article, please, but a story would be nice.", "Better a picture!"];
+  for (const [at, wish] of wishes.entries()) {
+    expect((await untilAsked(learner))[1]).toContain(introductions[at]);
+    await learner.say(wish);
+    expect(learner.state.offers.map(({ kind }) => kind)).toEqual(Array(3).fill(at < 2 ? "daily" : "topic"));
+    await learner.visit({ fresh: true });
+  }
+});
+
 test.each([
   [8, ["new", "practice", "new", "practice"]],
   [5, ["", "practice", "", "practice"]],

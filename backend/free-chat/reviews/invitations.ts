@@ -8,6 +8,7 @@ import { heard, onlyHeard } from "../../wishes/heard";
 import { plainWords } from "../../wishes/plain-words";
 import { type AnyWish, alone, inClause } from "../../wishes/wishes";
 import type { ChatSession } from "../chat-sessions";
+import { answerToOpenOffer } from "../offers/answer-to-offer";
 import { reviewSpeech } from "./review-speech";
 
 /** Whether the coach may invite to practise at all. The learner's word on it holds until they take it back. */
@@ -38,6 +39,8 @@ export function invitationsWish({ notes }: ChatSession, words: string): Invitati
 /** "No thanks, I'd rather talk" says so in its first clause. Once the coach has asked something else, "no" answers that. */
 export function declinesReview(session: ChatSession, words: string): boolean {
   const { coach, leads, review } = session.notes;
+  const toOffer = answerToOpenOffer(session, words);
+  if (toOffer) return toOffer === "no" || invitationsWish(session, words) === "pause_invitations";
   const asked = coach.put > 0 && !leads?.open && (review?.status ?? "chat") === "chat";
   return (!asked && refusesInvitation(firstClause(words))) || invitationsWish(session, words) === "pause_invitations";
 }
@@ -71,12 +74,6 @@ export function acceptsInvitation(words: string): boolean {
   const first = said.findIndex((sentence) => agrees.test(sentence) || aboutPractice.test(sentence));
   const meant = said.slice(first).join("").replace(/^but /, "");
   return first >= 0 && !objection.test(`${meant} ${plainWords(meant)}`) && !heard(words, others);
-}
-
-/** "Yes, I like stories" takes what the coach offers; "Yes, but later" doesn't. */
-export function acceptsOffer(words: string): boolean {
-  if (inDanger(words) || heard(words, ["no", "not_now"])) return false;
-  return heard(words, ["yes"]) !== undefined || (agrees.test(firstClause(plainForm(words))) && !objection.test(words));
 }
 
 /** Whoever just talks on declines, too, but gets an answer to that. "I'm done" is about the invitation while one is open. */

@@ -1,0 +1,43 @@
+import { howLikely } from "../../wishes/answers";
+import { inDanger } from "../../wishes/danger";
+import { heard } from "../../wishes/heard";
+import type { ChatSession } from "../chat-sessions";
+import { offeredBy } from "../leads/lead";
+import { type Kind, kindByVerb, kindOfPractice, withKinds } from "./kinds";
+
+/** What somebody makes of an offer: they want it or not, want another kind of thing or just something else, or talk on. */
+export type AnswerToOffer = "yes" | "no" | "talk" | "something_else" | Kind;
+
+/** So likely an answer has to be a yes: what was offered takes the place of the talk. */
+const sureYes = 0.55;
+
+/** Tells the answer to an offer of one kind of practice, such as "story" or "picture_talk"; "any" if it was of several. */
+export function answerToOffer(practice: string, words: string): AnswerToOffer {
+  if (inDanger(words)) return "talk";
+  const offered = kindOfPractice[practice];
+  const { text, others } = withKinds(offered, words);
+  const { yes = 0, no = 0, other = 0, talk = 0 } = howLikely("offers", text);
+  if (other > Math.max(yes, no, talk)) {
+    return wantedAmong(others, words) ?? kindByVerb(offered, words) ?? "something_else";
+  }
+  if (yes >= sureYes) return "yes";
+  return no > talk ? "no" : "talk";
+}
+
+/** Whoever says "An article no, a story yes" to a picture wants what sounds wanted when the other one is taken for the offer. */
+function wantedAmong(others: readonly Kind[], words: string): Kind | undefined {
+  if (others.length < 2) return others[0];
+  const wanted = (kind: Kind) => {
+    const refused = others.find((other) => other !== kind);
+    return howLikely("offers", withKinds(refused, words).text).other ?? 0;
+  };
+  return [...others].sort((one, other) => wanted(other) - wanted(one))[0];
+}
+
+/** The same for the cards that the coach has offered by itself; nothing if it hasn't. Who says goodbye refuses nothing. */
+export function answerToOpenOffer({ notes }: ChatSession, words: string): AnswerToOffer | undefined {
+  const { open } = notes.leads ?? {};
+  if (!open || !offeredBy(open)) return undefined;
+  const answer = answerToOffer(open.kind === "onboarding" ? open.practice : "any", words);
+  return answer === "no" && heard(words, ["goodbye", "end_chat"]) ? "talk" : answer;
+}

@@ -1,0 +1,31 @@
+import { type ExampleSet, examples } from "./examples";
+import { chances, type Learnt, readLearnt, weighed } from "./learnt";
+import { signsOfAnswer, wordsOf } from "./signs";
+
+/** How likely an answer is of each kind, from 0 to 1. */
+export type Chances = Readonly<Record<string, number>>;
+
+type Ear = (text: string) => Chances;
+
+const ears: { [Set in ExampleSet]?: Ear } = {};
+
+/** How likely what is said to something that the coach has asked is of each kind of a set. */
+export function howLikely(set: Exclude<ExampleSet, "examples">, text: string): Chances {
+  ears[set] ??= earForAnswers(readLearnt(set), examples(set));
+  return ears[set](text);
+}
+
+/** Hears what was learnt from examples. Whoever says just what one of them says means the same. */
+export function earForAnswers(
+  { kinds, rareness, weights, step }: Omit<Learnt, "digest">,
+  examples: readonly { kind: string; text: string }[],
+): Ear {
+  const known = new Map(examples.map(({ kind, text }) => [plain(text), kind]));
+  return (text) => {
+    const example = known.get(plain(text));
+    const found = example ? [] : chances(weighed(signsOfAnswer(text), rareness), weights, kinds.length, step);
+    return Object.fromEntries(kinds.map((kind, at) => [kind, example ? Number(kind === example) : Number(found[at])]));
+  };
+}
+
+const plain = (text: string) => wordsOf(text).join(" ");
