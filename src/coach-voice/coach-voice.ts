@@ -9,7 +9,7 @@ import { stopVoice } from "./connection/stop-voice";
 import { CoachVoiceContext, type VoiceOperations } from "./connection/voice-context";
 import { discardWords } from "./saving/discard-words";
 import { endForReview, parkVoice } from "./saving/leave-conversation";
-import { deliverOtherWords, saveConversation, syncSaves, unsavedConversations } from "./saving/voice-saves";
+import { deliverNow, deliverOtherWords, saveConversation, syncSaves, unsavedConversations } from "./saving/voice-saves";
 import { requestPractice } from "./turns/chosen-practice";
 import { interruptReply, pressToTalk, sayInWriting, suppressReplyPlayback } from "./turns/learner-actions";
 import { sendMaterial } from "./turns/send-material";
@@ -52,6 +52,7 @@ export class CoachVoice implements LiveEngine {
 
   /** A device that can't be read has none. */
   readonly unsaved = () => unsavedConversations(this.#context).catch(() => []);
+  readonly deliver = (id: string) => deliverNow(this.#context, id).catch(() => false);
 
   close(): void {
     const context = this.#context;

@@ -119,4 +119,6 @@ export type ConversationEngine = {
 export type LiveEngine = ConversationEngine & {
   /** The open conversations of which it lacks something, with the time of their last words, latest first. */
   unsaved(): Promise<{ id: string; saidAt: string }[]>;
+  /** Sends what it lacks of one of them; false when that can't be done within a few seconds. */
+  deliver(id: string): Promise<boolean>;
 };

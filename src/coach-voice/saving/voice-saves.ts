@@ -1,3 +1,4 @@
+import { patience } from "../../common/patience";
 import type { CoachConversation } from "../coach-conversation";
 import type { CoachVoiceContext } from "../connection/voice-context";
 import { saveEntry } from "./voice-outbox";
@@ -52,6 +53,12 @@ export function deliverOtherWords({ outbox, others }: CoachVoiceContext): Promis
 /** Sends what the backend lacks of this conversation. Nobody who takes it up waits for the words of another one. */
 export async function deliverOwnWords(context: CoachVoiceContext): Promise<void> {
   if (await ownWordsWait(context)) await context.outbox.flush(context.conversation?.id);
+}
+
+/** Sends what the backend lacks of any conversation; false when it still lacks something after a few seconds. */
+export async function deliverNow(context: CoachVoiceContext, id: string): Promise<boolean> {
+  await patience(5000)(context.outbox.flush(id)).catch(() => {});
+  return (await unsavedConversations(context)).every((unsaved) => unsaved.id !== id);
 }
 
 /** Words of this conversation may still arrive; what the backend refuses never will. */

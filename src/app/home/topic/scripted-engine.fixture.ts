@@ -66,6 +66,7 @@ export function scriptedEngine(name: string, told: string[]) {
       use = next;
     },
     unsaved: async () => [],
+    deliver: async () => true,
     close: () => tell("close"),
   };
   return {

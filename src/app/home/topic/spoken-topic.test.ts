@@ -163,6 +163,10 @@ const takesLong: Saving = async (request) => {
   return backend.fetch(request);
 };
 
+const saves = (answer: Saving) => {
+  network.answer = (request) => (request.url.endsWith("voice/save") ? answer(request) : backend.fetch(request));
+};
+
 test.each<[when: string, saving: Saving, meanwhile?: () => unknown]>([
   ["right away, while its first save is on the way", takesLong],
   ["once its words can be saved", fails],
@@ -172,9 +176,6 @@ test.each<[when: string, saving: Saving, meanwhile?: () => unknown]>([
   // An earlier talk about the same is still open, too.
   await talk(home.topics.opening.open("lost-luggage"));
   await coach.get().flushSaves();
-  const saves = (answer: Saving) => {
-    network.answer = (request) => (request.url.endsWith("voice/save") ? answer(request) : backend.fetch(request));
-  };
   saves(saving);
   const id = await talk(home.topics.opening.relearn("lost-luggage"));
   const said = coach.get().messages.map(({ content }) => ({ content }));
@@ -185,6 +186,26 @@ test.each<[when: string, saving: Saving, meanwhile?: () => unknown]>([
   void home.topics.opening.open("lost-luggage");
   await coach.reach("listening", { sessionId: id });
   expect(coach.get().messages).toMatchObject(said);
+});
+
+test.each<[does: string, saving: Saving, goesOn: boolean]>([
+  ["goes on once they have arrived", (request) => pause(3000).then(() => backend.fetch(request)), true],
+  ["stays as it was where they can't be saved, and another one begins", fails, false],
+  ["stays as it was where that takes too long", () => new Promise(() => {}), false],
+])("a topic that is opened again in writing while its spoken words wait %s", async (_does, saving, goesOn) => {
+  const id = await talk(home.topics.opening.open("lost-luggage"));
+  await coach.get().flushSaves();
+  saves(fails);
+  await coach.talk();
+  const said = coach.get().messages.map(({ content }) => ({ content }));
+  const kept = async () => (await api(`conversations/${id}`)).messages;
+  saves(saving);
+  home.navigateTo("chat2");
+  const card = { sessionId: "chat", selectionId: "visit", resumeVoice: false };
+  void home.topics.openFromCard("lost-luggage", card);
+  await until(() => expect([state().parent, home.topics.session.get().status]).toEqual([card, "listening"]));
+  expect(home.topics.session.get().sessionId === id).toBe(goesOn);
+  if (goesOn) expect(await kept()).toMatchObject(said);
 });
 
 test("nobody waits in a topic for the words of the one before", async () => {

@@ -3,7 +3,7 @@ import { LatestOnly } from "../../../common/latest-only";
 import { filled, listOf, record, text } from "../../../common/read-json";
 import type { DailyArticleRef } from "../../../daily/article-records";
 import { showAlert } from "../../../platform/alerts";
-import type { ConversationSession } from "../../../topics/conversation-session";
+import type { ConversationSession, LiveEngine } from "../../../topics/conversation-session";
 import { openSelectedTopic } from "../../../topics/open-selected-topic";
 import { answeredTopic, type Topic } from "../../../topics/topic";
 import { coachTabs } from "../header/coach-tab";
@@ -50,7 +50,7 @@ export class TopicOpening {
           if (!inWriting) await this.#context.engineKnown();
         },
         loadTopic: (id) => this.#load(id),
-        currentConversation: (id) => this.#underWay(id),
+        currentConversation: (id) => this.#underWay(id, inWriting),
         clearPrevious: () => session.get().clearConversation(),
         present: (topic) => present({ topic, article, parent }),
         start: begin(session.get),
@@ -60,7 +60,7 @@ export class TopicOpening {
 
   /** Goes on with a conversation from the history. */
   readonly resume = (sessionId: string, topicId?: string): Promise<void> =>
-    this.#continue(topicId, () => this.#context.session.get().resume(sessionId));
+    this.#continue(topicId, () => this.#context.session.get().resume(sessionId), sessionId);
 
   /** Talks about a topic from the history once more. */
   readonly relearn = (topicId: string): Promise<void> =>
@@ -83,10 +83,11 @@ export class TopicOpening {
   }
 
   /** A topic that is gone doesn't keep the learner from its conversation. */
-  #continue(topicId: string | undefined, carryOn: () => Promise<void>): Promise<void> {
+  #continue(topicId: string | undefined, carryOn: () => Promise<void>, sessionId?: string): Promise<void> {
     return this.#begin(async (current, present) => {
       await this.#context.session.get().park();
       await this.#context.engineKnown();
+      if (sessionId && this.#writes(false)) await this.#context.ports.engines.voice.deliver(sessionId);
       const topic = topicId ? await this.#load(topicId).catch(() => undefined) : undefined;
       if (!current()) return;
       present({ topic });
@@ -123,10 +124,21 @@ export class TopicOpening {
     return answeredTopic(await this.#context.ask(`topics/${encodeURIComponent(topicId)}`));
   }
 
-  /** The conversation on a topic in which something was said last, also if the backend doesn't know that yet. */
-  async #underWay(topicId: string): Promise<UnderWay | undefined> {
+  /**
+   * The conversation on a topic in which something was said last, also if the backend doesn't know that yet. What is written
+   * there would come before words that still wait: if they can't be sent now, there is none to go on with.
+   */
+  async #underWay(topicId: string, inWriting: boolean): Promise<UnderWay | undefined> {
+    const { voice } = this.#context.ports.engines;
     // What arrives from now on is in the backend's answer.
-    const unsaved = await this.#context.ports.engines.voice.unsaved();
+    const unsaved = await voice.unsaved();
+    const last = await this.#lastOn(topicId, unsaved);
+    const waits = last && unsaved.some(({ id }) => id === last.id);
+    if (waits && this.#writes(inWriting) && !(await voice.deliver(last.id))) return undefined;
+    return last;
+  }
+
+  async #lastOn(topicId: string, unsaved: Unsaved): Promise<UnderWay | undefined> {
     const answer = await this.#context.ask(`conversations/current?topicId=${encodeURIComponent(topicId)}`);
     const known = underWay(answer.conversation);
     for (const { id, saidAt } of unsaved) {
@@ -136,7 +148,14 @@ export class TopicOpening {
     }
     return known;
   }
+
+  /** The backend has each turn of the next conversation at once, and not only once a live voice has saved it. */
+  #writes(inWriting: boolean): boolean {
+    return inWriting || this.#context.state.get().pipeline !== "realtime";
+  }
 }
+
+type Unsaved = Awaited<ReturnType<LiveEngine["unsaved"]>>;
 
 type UnderWay = { id: string; topicId?: string; saidAt: string };
 
