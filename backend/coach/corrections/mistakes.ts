@@ -8,7 +8,7 @@ import { threads } from "../threads/all-threads";
 import { clausesOf } from "./clauses";
 import type { FoundMistake, Mistake } from "./mistake";
 import { inPlainLetters, isPlainEnglish } from "./plain-english";
-import { slips } from "./slips";
+import { slips, tellsOfToday } from "./slips";
 
 const steps = [...threads.flatMap(({ questions }) => questions), ...allTopics.flatMap(({ plan }) => plan)];
 const scriptedMistakes = new Map(
@@ -28,7 +28,7 @@ export function mistakesIn(text: string): Mistake[] {
 
 function mistakesInClauses(sentence: string): Mistake[] {
   return clausesOf(sentence).flatMap((clause) => {
-    const mistake = mistakeIn(clause);
+    const mistake = mistakeIn(clause, sentence);
     if (!mistake) return [];
     return sentence.startsWith(clause) ? mistake : { ...mistake, better: mistake.better.replace(/^(?!I\b)./, toSmall) };
   });
@@ -36,12 +36,14 @@ function mistakesInClauses(sentence: string): Mistake[] {
 
 const toSmall = (letter: string) => letter.toLowerCase();
 
-function mistakeIn(whole: string): Mistake | undefined {
+function mistakeIn(whole: string, sentence = whole): Mistake | undefined {
   if (scripted.has(whole)) return scriptedMistakes.get(whole);
   if (answerToDespair(whole)) return undefined;
   const said = withoutHesitation(whole);
   const { better, lessons } = mended(said);
   const [lesson, ...moreLessons] = new Set(lessons);
+  // "My husband lose his job" is no habit of his.
+  if (lessons.includes("third_person") && !tellsOfToday(sentence)) return undefined;
   return lesson && isPlainEnglish(better) ? { said, better: inPlainLetters(better), lesson, moreLessons } : undefined;
 }
 

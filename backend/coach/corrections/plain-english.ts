@@ -93,7 +93,7 @@ const present = `(?:WHEN )?(?:${[
   `${several} are${like}`,
   "there (?:is (?:A_THING|STUFF)|are THINGS)",
 ].join("|")})${around}(?: WHEN)?`;
-const perfect = `(?:(?:i have|${one} has|${several} have)${often}(?: not)? (?:DONE|been${like})|(?:i have|${one} has) been A_JOB)${around}(?: (?:LONG|SINCE))?`;
+const perfect = `(?:(?:i have|${one} has|${several} have)${often}(?: not)? (?:DONE|been${like}|been DOING)|(?:i have|${one} has) been A_JOB)${around}(?: (?:LONG|SINCE))?`;
 const past = `(?:(?:OVER|WHEN) )?(?:${[
   `${anybody}(?:${often} DID| did not DO)`,
   `(?:i|${one}) was(?:${oneLike}| born)`,
@@ -139,7 +139,7 @@ export function isPlainEnglish(text: string): boolean {
 const noPlaces = `${languages}|${day}`.replace(/\b[a-z]/g, (letter) => letter.toUpperCase());
 /** Somewhere in the world: "in Izmir". Without its capital letter, nobody could tell. */
 const elsewhere = new RegExp(
-  `(?<=\\b(?:[Ff]rom|[Ii]n|[Tt]o) )(?!(?:${noPlaces})\\b)\\p{Lu}\\p{Ll}{2,}(?=[.,!?]|$| \\p{Ll})`,
+  `(?<=\\b(?:[Ff]rom|[Ii]n|[Tt]o) )(?!(?:${noPlaces})s?\\b)\\p{Lu}\\p{Ll}{2,}(?=[.,!?]|$| \\p{Ll})`,
   "gu",
 );
 

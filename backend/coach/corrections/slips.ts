@@ -71,7 +71,9 @@ const whenPast = (time: string) =>
   `^(?:${time},? ${anybody}${often} |${anybody}${often} (?=[\\w']+${alone} ${time}[.!]?$))`;
 
 /** What lasts, and isn't done again and again. */
-const lasting = verbs.filter(({ plain }) => /^(?:know|learn|like|live|love|play|speak|study|wait|work)$/.test(plain));
+const lasting = verbs
+  .filter(({ plain }) => /^(?:know|learn|like|live|love|play|speak|study|wait|work)$/.test(plain))
+  .map((verb) => (/^(?:learn|wait)$/.test(verb.plain) ? { ...verb, done: `been ${verb.ing}` } : verb));
 const uncounted = any("advice equipment furniture homework information luggage");
 const known = "(?:have|know|like|speak|understand|want)";
 const owned = any(`
@@ -84,12 +86,14 @@ const plainVerbs = verbForms.map(({ plain }) => plain).join("|");
 const participles = verbForms.map(({ done }) => done).join("|");
 const told = verbForms.flatMap(({ past, plain }) => (past === plain ? [] : past)).join("|");
 /** What people do all the time, so that "he know" can only be "he knows". */
-const states = any(`
-  believe depend feel hate have hope know like live look love mean need play prefer remember say sleep speak study
-  think understand want wear work`);
-const habit = any("all always each every everybody if never often only sometimes time usually when whenever too well");
+const states = `(?:${any(`
+  believe cook depend drink drive feel hate have hope know like live look love mean need play prefer remember say sleep smoke speak study
+  think understand want wear work`)}s?|go to (?:school|work)|make (?:me|him|her|us) ${adjectives}|watch tv)`;
+const habit = any("all always each every everybody if never often only sometimes usually when whenever too well");
 /** Beside what is over, "he have" may be "he had"; and who "break" something mostly did it once. */
 const today = `^(?!.*(?<!\\b(?:have|has|'ve|am|are|is|be|been|get|got) (?:\\w+ )?)\\b(?:was|were|did|didn't|${told})\\b)(?!.*\\b(?:again|for ${span}|once|since|this (?:morning|week)|today|tomorrow|times|twice)\\b)(?:(?=.*\\b${habit}\\b)|.*\\b${one}${often}(?: (?:don't|do not|no|not))? ${states}\\b)`;
+
+export const tellsOfToday = (sentence: string): boolean => new RegExp(today, "i").test(sentence);
 
 /** "She works in a shop and", before what else she does. */
 const alsoDoes = `${begins}${one}${often} (?:${verbForms.map(({ s }) => s).join("|")}) (?:(?!(?:and|because|but|can|how|if|must|that|to (?:${plainVerbs})|what|when|who|will)\\b)[\\w']+ ){0,4}and `;
@@ -312,8 +316,8 @@ export const slips: readonly Slip[] = [
     "$1 ",
   ),
   aloneIf(
-    phrase("time_preposition", `\\b(?:in|at) (?=${day}\\b)`, "on "),
-    `\\b${day}(?=[.,!?]|$| (?:afternoon|and|because|evening|he|I|it|morning|my|night|she|they|we|with)\\b)`,
+    phrase("time_preposition", `\\b(?:in|at) (?=${day}s?\\b)`, "on "),
+    `\\b${day}s?(?=[.,!?]|$| (?:afternoon|and|because|evening|he|I|it|morning|my|night|she|they|we|with)\\b)`,
   ),
   aloneIf(
     phrase(

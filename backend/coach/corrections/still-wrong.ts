@@ -53,7 +53,7 @@ const helps = any(`
 const patterns = [
   // A small word is missing, or there are two.
   `(?:${anyForm}|${places})(?: ${whom})? (?:${adjectives} )?${counted}`,
-  `(?:${anyForm}|am|are|is|was|were|in|at|with|to|for) (?!${small} )[a-z]+ ${counted}`,
+  `(?:${anyForm}|am|are|be|become|been|is|was|were|in|at|with|to|for) (?!${small} )[a-z]+ ${counted}`,
   `(?:${anyForm}|${places}) (?:very|so) ${adjectives} (?:${counted}|man|woman)`,
   `(?:${my}|the|an?) (?:the|an?)`,
   `an? ${adjectives} (?:about|and|at|because|for|when|with)`,
@@ -71,7 +71,7 @@ const patterns = [
   `(?<!\\b${helps}(?:n't| not)? )(?:${somebody}|${my} ${counted}|(?:the|this) ${counted}|some(?:body|one|thing)|every(?:body|one|thing)|nobody) (?:${plain}|don't)`,
   `(?:I|you|we|they|people|children|kids|parents|friends) (?:${does}|doesn't)`,
   `${my} [a-z]+[^su\\W]s (?:has|is|was|does|doesn't)`,
-  `${somebody}(?: \\w+)? [a-z]+s (?:(?!to |can |must |will )[\\w']+ )*and (?:(?:also|always|never|often|then|usually) )?(?:${plain}|don't)`,
+  `(?:${does}|${somebody}(?: \\w+)? [a-z]+s) (?:(?!to |can |must |will )[\\w']+ )*and (?:(?:also|always|never|often|then|usually) )?(?:${plain}|don't)`,
   `${my} ${relatives},? s?he`,
   `\\w+ s?he ${number}`,
   // The verb doesn't fit the ones around it.
@@ -113,6 +113,7 @@ const patterns = [
   "an? new glasses",
   "with (?:he|I|she|they)",
   "more (?:good|bad)",
+  `others (?:${adjectives}|people|men|women)`,
   `${my} [a-z]+ (?:not|very) [a-z]+`,
   `is (?:very )?${adjectives} [a-z]+s`,
 ];
