@@ -10,6 +10,28 @@ vi.mock("../../src/common/pause", async (real) => ({ ...(await real<object>()), 
 const { server, backend } = await thinkingBackend();
 const connect = voiceLine();
 
+test("whoever asks for a practice hears the same while a model chooses the sentences", async () => {
+  const learner = await chattingLearner(backend);
+  const wrong = "My sister work in a hospital.";
+  const better = "My sister works in a hospital.";
+  const mistake = { message: 1, said: wrong, better, why: "She “works”.", lesson: "third_person", kind: "correction" };
+  server.aside = {
+    told: () => ({}),
+    mistakes: ({ said }) => ({ mistakes: said[0]?.content.includes(wrong) ? [mistake] : [] }),
+    practice: () => ({ sentences: [1] }),
+    questions: () => ({ 1: "What does your brother do?" }),
+  };
+  let intent: object | null = null;
+  server.answers = ({ form }) =>
+    form ? { recognition: { intent, needsClarification: false }, flow: "continuing" } : `Say it: “${better}”`;
+  const { take } = talkingLearner(backend, learner, await connect(learner));
+  await take(wrong);
+  intent = { id: "request_review", parameters: { source: null }, evidence: "practise" };
+  const { assistant, review } = await take("Can we practise my mistakes?");
+  expect(assistant).toBe(`Let me have a look. Say it: “${better}”`);
+  expect(review?.action).toBe("accept");
+});
+
 test("while a model searches for cards, the coach says that it is looking", async () => {
   const learner = await chattingLearner(backend);
   const parameters = { mode: "story", query: "a story", subjects: [], excludedSubjects: [], unseenOnly: false };

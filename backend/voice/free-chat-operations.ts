@@ -116,11 +116,12 @@ function operation(context: BackendContext, session: ChatSession, wish: Wish): S
   const { status = "chat" } = session.notes.review ?? {};
   if (!needsClarification) {
     const aboutReview = id ? status !== "chat" && reviewWishes.includes(id) : status === "practice";
-    if (aboutReview || id === "request_review") return reviewDecision(context, session);
+    const looks = wish.acknowledges && context.mind.speaksFreely ? { operationReply: looksFor(wish) } : undefined;
+    if (id === "request_review") return { ...reviewDecision(context, session), ...looks };
+    if (aboutReview) return reviewDecision(context, session);
     if (id === "request_content" || id === "open_content") {
       const recognitionExecution = routed("freeChatCardSearch", { outcome: "native_search_pending" });
-      const searches = id === "request_content" && wish.acknowledges && context.mind.speaksFreely;
-      return searches ? { recognitionExecution, operationReply: looksFor(wish) } : { recognitionExecution };
+      return { recognitionExecution, ...(id === "request_content" && looks) };
     }
     const offered = answerToOffer(session, wish);
     if (offered) return offered;
@@ -130,7 +131,7 @@ function operation(context: BackendContext, session: ChatSession, wish: Wish): S
   return carriedOut(context, session.learner, wish.recognition);
 }
 
-/** A model takes a while to choose the cards. */
+/** A model takes a while to choose cards, and longer for sentences to practise. */
 const looksFor = ({ requestId }: Wish) => ({
   requestId,
   phase: "acknowledgement",
