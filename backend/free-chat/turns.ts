@@ -71,6 +71,16 @@ export function turnsBefore({ sql }: BackendContext, session: string, before: nu
   return rows.flatMap((row) => readTurn(row) ?? []).reverse();
 }
 
+/** What the coach had said last when a request came. */
+export function heardBefore(
+  context: BackendContext,
+  { learner }: Pick<ChatSession, "learner">,
+  request: string,
+): string {
+  const turn = turnOf(context, learner, request);
+  return (turn && turnsBefore(context, turn.session, turn.position, 1)[0]?.coach) ?? "";
+}
+
 /** Keeps a turn, by default after all others; the half that comes later joins the one that is there. */
 export function keepTurn(context: BackendContext, turn: Omit<Turn, "position" | "at"> & Partial<Turn>): void {
   const { sql, clock } = context;

@@ -10,7 +10,7 @@ import { prepareAhead } from "./reviews/prepare-ahead";
 import { saysSentenceInHand } from "./reviews/session-review";
 import { recordUses } from "./reviews/spontaneous-uses";
 import { repliesInTheMaking, type SessionAnswer, sessionAnswer } from "./session-answer";
-import { keepTurn, messagesOf, turnOf } from "./turns";
+import { heardBefore, keepTurn, messagesOf, turnOf } from "./turns";
 import { getReady, saidUpTo } from "./typed-question";
 import { comforted, replyTo } from "./typed-reply";
 import { understoodWords } from "./understood-words";
@@ -73,7 +73,9 @@ async function answered(
   // A practice has rules of its own, which a model hasn't read yet.
   if (after.notes.review?.status === "practice" && session.notes.review?.status !== "practice")
     getReady(context, after);
-  if (!practice) recordUses(context, session, { request, learner: words, coach });
+  if (!practice) {
+    recordUses(context, session, { request, learner: words, coach, heard: heardBefore(context, session, request) });
+  }
   lookSoon(context, learner);
   prepareAhead(context, after);
   listenSoon(context, learner);

@@ -9,6 +9,7 @@ import { coachOf, followed, meantIn, written } from "../conversations/lead";
 import type { Reply } from "../conversations/leading-coach";
 import { withLesson } from "../conversations/lesson-cards";
 import { withNextLesson } from "../conversations/next-lesson";
+import { recordUsesIn } from "../conversations/own-uses";
 import { wordless } from "../conversations/own-words";
 import { requestedPractice } from "../conversations/requested-practice";
 import { mayCorrectAtOnce } from "../corrections/at-once";
@@ -61,10 +62,9 @@ export function answeredTurn(
     content: reply.text,
     speechSessionId: sessionId,
   });
-  followed(context, conversation, reply, {
-    messages: [...messages.filter(({ id }) => id !== own?.id), ...(own ? [own] : []), ...cards, message],
-    aloud: aloud && { words: "", text: reply.text },
-  });
+  const now = [...messages.filter(({ id }) => id !== own?.id), ...(own ? [own] : []), ...cards, message];
+  recordUsesIn(context, conversation, now);
+  followed(context, conversation, reply, { messages: now, aloud: aloud && { words: "", text: reply.text } });
   return {
     message,
     // Plain words are on the learner's screen already.

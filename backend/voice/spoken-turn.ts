@@ -33,7 +33,7 @@ import { namesSentenceInHand } from "../free-chat/reviews/review-speech";
 import { decided, reviewContext } from "../free-chat/reviews/session-review";
 import { recordUses } from "../free-chat/reviews/spontaneous-uses";
 import { sessionAnswer } from "../free-chat/session-answer";
-import { countExchanges, keepTurn, makeRoomForSpoken, turnCount, turnOf } from "../free-chat/turns";
+import { countExchanges, heardBefore, keepTurn, makeRoomForSpoken, turnCount, turnOf } from "../free-chat/turns";
 import { heard } from "../wishes/heard";
 import { chosenCards } from "./found-cards";
 import { keepTaught } from "./taught-expressions";
@@ -110,7 +110,8 @@ export function keepSpokenTurn(context: BackendContext, session: ChatSession, tu
     voiceIndex,
   });
   if (!practising && !unassessed) {
-    recordUses(context, session, { request, learner: user, coach: assistant });
+    const said = { request, learner: user, coach: assistant, heard: heardBefore(context, session, request) };
+    recordUses(context, session, said);
     keepTaught(context, session.learner, turn);
   }
   const after = noted(context, session, { ...notes, cardReviewUnavailable: undefined });

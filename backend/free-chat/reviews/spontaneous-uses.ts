@@ -1,7 +1,7 @@
 import type { FreeChatReviewPoint } from "../../../src/learning/review/review-point";
 import type { LessonId } from "../../coach/correction-lessons";
 import { changedWords, seemingSlips } from "../../coach/corrections/mistakes";
-import { says, spokenForm } from "../../coach/corrections/same-answers";
+import { says, shareOf, spokenForm } from "../../coach/corrections/same-answers";
 import { sentences } from "../../coach/split-sentences";
 import type { BackendContext } from "../../context";
 import type { ChatSession } from "../chat-sessions";
@@ -21,11 +21,16 @@ function practisedSentences(context: BackendContext, learner: string): Practised
   return [...new Map(all).values()];
 }
 
-/** Where a sentence without a known slip holds the whole one that was practised, or what was corrected in it. */
-export function ownUse(point: FreeChatReviewPoint, words: string): OwnUse | undefined {
+/**
+ * Where a sentence without a known slip holds the whole one that was practised, or what was corrected in it. Whoever repeats
+ * what they have just `heard` from the coach uses nothing by themselves.
+ */
+export function ownUse(point: FreeChatReviewPoint, words: string, heard = ""): OwnUse | undefined {
   const corrected = correctedPart(point);
   const uses = (sentence: string) => says(sentence, point.improved) || corrected?.test(` ${spokenForm(sentence)} `);
-  if (!sentences(words).some((sentence) => uses(sentence) && seemingSlips(sentence).length === 0)) return undefined;
+  const repeats = (sentence: string) => says(heard, point.improved) || shareOf(sentence, heard) === 1;
+  const own = sentences(words).filter((sentence) => uses(sentence) && !repeats(sentence));
+  if (!own.some((sentence) => seemingSlips(sentence).length === 0)) return undefined;
   return {
     kind: "spontaneous_use",
     assessment: { kind: "spontaneous_use", quote: words.slice(0, 800), requested: false },
@@ -56,12 +61,12 @@ function correctedPart({ original, improved, learning }: FreeChatReviewPoint): R
 /** Records where the learner uses by themselves what they have practised: that is what a practice is for. */
 export function recordUses(
   context: BackendContext,
-  session: ChatSession,
-  { request, learner, coach }: Record<"request" | "learner" | "coach", string>,
+  session: Pick<ChatSession, "id" | "learner" | "timeZone">,
+  { request, learner, coach, heard }: Record<"request" | "learner" | "coach" | "heard", string>,
 ): void {
   if (!coach.trim()) return;
   for (const { review, index, point } of practisedSentences(context, session.learner)) {
-    const use = ownUse(point, learner);
+    const use = ownUse(point, learner, heard);
     if (!use) continue;
     recordTry(context, review, {
       ...use,

@@ -6,6 +6,7 @@ import type { LanguageProfile } from "../../../src/settings/language-profile";
 import type { BackendContext, LearnerEnv } from "../../context";
 import { changed, conversationOf, type KeptConversation } from "../../conversations/conversations";
 import { begun, written } from "../../conversations/lead";
+import { recordUsesIn } from "../../conversations/own-uses";
 import { lookSoon } from "../../corrections/look-at-words";
 import { requestBody } from "../../request-body";
 import { sayThis } from "../../speech-model/exact-words";
@@ -94,7 +95,9 @@ export function liveTopicRoutes(context: BackendContext): Hono<LearnerEnv> {
     const said = readMessages(snapshot);
     if (!said || boolean(ended) === undefined) throw new ApiError("This conversation can't be saved.", 400);
     const endedAt = conversation.endedAt ?? (ended ? context.clock.now() : undefined);
-    changed(context, conversation, { messages: withSnapshot(conversation.messages, said), endedAt });
+    const messages = withSnapshot(conversation.messages, said);
+    recordUsesIn(context, conversation, messages);
+    changed(context, conversation, { messages, endedAt });
     lookSoon(context, conversation.learner);
     return c.json({});
   });
