@@ -11,6 +11,7 @@ test.each([
   ["th", "รถติด ภาษาอังกฤษพูดว่าอะไร", "traffic jam"],
   ["fr", "My train was late because of the grève, what's the word?", "strike"],
   ["zh", "My mother is in the 医院. How do you say it?", "hospital"],
+  ["it", "My daughter is jealous of her brother. What is gelosa?", "jealous"],
   // Accents that are left out, other letters, and other forms.
   ["ja", "how to say sabishii", "lonely"],
   ["ru", "I have probka each morning, how do you say it?", "traffic jam"],
@@ -35,9 +36,10 @@ test.each([
   ["vi", "How many times did you call me?"],
   // Part of a longer word that nobody knows.
   ["vi", "How do you say kẹo chua?"],
-  // "Polvo" is an octopus only in Portuguese.
-  ["es", "How do you say polvo?"],
-  // Nobody asks.
+  // A related language may have another sense for it.
+  ["es", "How do you say geladeira?"],
+  // Nobody asks, or not for this.
+  ["de", "My son said “no”. How do you say Quirl in English?"],
   ["de", "I was in a Stau this morning."],
 ])("%s: “%s” gets no English", (language, said) => {
   expect(wordingsAsked(said, language)?.wordings ?? []).toEqual([]);

@@ -9,7 +9,8 @@ const asking = new RegExp(
     "\\b(?:in|into|to) english\\b|\\bwhat\\b.{0,40}\\bcalled\\b",
     "\\bwhat (?:do|would|should|can|could) (?:you|we|i|they|people) (?:call|say|name)\\b",
     "\\b(?:words?|names?|term|translations?|expression|english) (?:for|of)\\b|\\btranslat(?:e|ion)\\b",
-    "\\b(?:forg[eo]t(?:ten)?|missing|remember|know|knew|have|find|need|learn)\\b(?: \\S+){0,4} (?:words?|names?|english|vocabulary|expression|called|say)\\b",
+    "\\b(?:forg[eo]t(?:ten)?|missing|remember|know|knew|have|find|need|learn)\\b(?: \\S+){0,4} (?:words?|names?|vocabulary|expression|called|say)\\b",
+    "(?:\\b(?:forg[eo]t|not)|n['’]?t) (?:\\S+ ){0,4}english\\b",
     "\\benglish (?:words?|names?|translation)\\b|\\benglish(?: please| pls)?\\s*\\?",
     "\\bwhat(?:['’]?s| is)? (?:the |an? |this |that |its )?(?:right |correct )?(?:words?|names?|english)\\b",
     "\\bwhat(?:['’]?s| is) (?:it|this|that|the word)\\s*[?.!]*$",
@@ -24,6 +25,7 @@ const behind =
   /(?:(?:^|\s+)(?:in|into|to|by|with) (?:the )?english\b.*|\s+(?:please|pls|again|sorry|properly|correctly|exactly|now|mean|(?:is |are )?called)|\s+(?:or )?(?:something|sth)(?: like (?:that|this))?)+\s*$/i;
 const askedBehind = /(?:^|\s+)(?:how|what|i (?:forg[eo]t|don['’]?t|do not))\b.*$/i;
 
+const sentenceEnd = /[.!?…。！？]/;
 const clauseEnd = /[.!?;:,()\n…。！？、，؟।]+|\s[-–—]+\s/;
 const quotation =
   /["“”„«»「」『』]([^"“”„«»「」『』]+)["“”„«»「」『』]|(?<![\p{L}\p{M}])['‘‚]([^'’‘]+)['’‘](?![\p{L}\p{M}])/gu;
@@ -52,8 +54,15 @@ export type Asked = {
  */
 export function wordingsAsked(text: string, language = "zh"): Asked | undefined {
   const ownRest = withoutOwnQuestion(text);
-  if (ownRest === undefined && !asking.test(text)) return undefined;
-  const quoted = [...text.matchAll(quotation)].map(([, one, other]) => trimmed(one ?? other ?? ""));
+  if (ownRest === undefined && !asking.test(text)) return explained(text, language);
+  const quoted = [...text.matchAll(quotation)]
+    .map(({ 0: { length }, 1: one, 2: other, index }) => {
+      const around = `${text.slice(0, index).split(sentenceEnd).at(-1)} ${text.slice(index + length).split(sentenceEnd)[0]}`;
+      return { said: trimmed(one ?? other ?? ""), isAsked: ownRest !== undefined || asking.test(around) };
+    })
+    // “My son said "no". What is it in English?”
+    .filter(({ said, isAsked }) => isAsked || !said.split(/\s+/).every(isEnglish))
+    .map(({ said }) => said);
   const clauses = (ownRest ?? text).replace(quotation, " ").split(clauseEnd);
   const asked = clauses.filter((clause) => ownRest !== undefined || asking.test(clause)).map(askedIn);
   for (const places of [quoted, asked.filter(Boolean)]) {
@@ -66,9 +75,27 @@ export function wordingsAsked(text: string, language = "zh"): Asked | undefined 
   return beside && { wordings: [beside] };
 }
 
+/** "What is Feierabend?" and a mere "Feierabend?" may ask about anything, but for a word that surely belongs to their language. */
+function explained(text: string, language: string): Asked | undefined {
+  const asked = text.match(/[^.!?…。！？]+(?=[?？؟])/g) ?? [text];
+  for (const question of asked) {
+    const said = trimmed(question.replace(whatIs, "").replace(/\s+means?\s*$/i, ""));
+    const isName = language !== "de" && /^\p{Lu}/u.test(said);
+    if (isName || !said || said.split(/\s+/).some(isEnglish) || (said === question.trim() && asked[0] === text))
+      continue;
+    const english = englishOf(said, language, { onlyOwn: true });
+    if (english) return { wordings: [{ said, english }] };
+  }
+  return undefined;
+}
+
+const whatIs = /^.*\bwhat(?:['’]?s| is| are| does| means?)?\b(?: (?:a|an|the|it|mean|word))*/i;
+
 /** "Stau and Termin" are two. */
 function wordingsOf(place: string, language: string): Wording[] {
   const english = englishOf(place, language, { exactly: place.split(/\s+/).every(isEnglish) });
+  // A loan word such as "deadline" needs no other.
+  if (english?.toLowerCase() === place.toLowerCase() && isEnglish(place)) return [];
   if (english) return [{ said: place, english }];
   const parts = place.split(/ (?:and|or) /);
   if (parts.length > 1) return parts.flatMap((part) => wordingsOf(part, language));

@@ -40,6 +40,7 @@ const alike: { readonly [language: string]: readonly (readonly [letters: RegExp,
     [/w/g, "v"],
     [/z/g, "j"],
     [/ph/g, "f"],
+    [/([bcdgjkpt])h/g, "$1"],
   ],
   ja: [
     [/ou|oh(?![aeiou])/g, "o"],

@@ -2,6 +2,7 @@
 export const littleWords: ReadonlySet<string> = new Set(
   `
     أنا أنت هو هي كان كنت جدا في من على عن مع يا هذا هذه
+    mich mir sich me te se m s mi ti ci si
     ich bin war ist hatte habe sehr so zu ganz der die das dem den ein eine einen einem mein meine meinen
     estoy estaba soy es está era muy tan el la los las un una unos unas mi mis tengo tenía
     je suis j'étais était c'est ai avais très trop le les une des du mon ma mes l

@@ -1,4 +1,3 @@
-import { containsPhrase } from "../../../src/learning/text-forms";
 import { isEasiest, meaningOf } from "../words/meaning-of";
 import { littleWords } from "./little-words";
 import { englishOf, type Search } from "./own-word";
@@ -50,7 +49,7 @@ export function ownWordIn(text: string, language: string, search: Search = {}): 
       const said = text.slice(phrase[0]?.from, phrase.at(-1)?.to);
       const exactly = search.exactly || phrase.some(({ isForeign }) => !isForeign);
       const english = englishOf(said, language, { ...search, exactly });
-      if (english && !containsPhrase(plain(english), plain(said))) return { said, english };
+      if (english && !plain(english).includes(plain(said))) return { said, english };
     }
   }
   return undefined;

@@ -23,11 +23,11 @@ export const joined = (text: string): string => text.match(/[\p{L}\p{M}\p{N}]+/g
 const iAm: { readonly [language: string]: RegExp } = {
   ar: /^أنا /,
   de: /^ich bin /,
-  es: /^(?:estoy|soy) /,
-  fr: /^je suis /,
+  es: /^(?:estoy|soy|estar|ser) /,
+  fr: /^(?:je suis|être) /,
   id: /^(?:saya|aku) /,
-  it: /^sono /,
-  pt: /^(?:estou|sou|tô) /,
+  it: /^(?:sono|essere) /,
+  pt: /^(?:estou|sou|tô|estar|ser) /,
   ru: /^я /,
   th: /^(?:ฉัน|ผม)/,
   vi: /^tôi /,
@@ -42,10 +42,13 @@ function wordsIn(file: string, language: string): OwnWord[] {
       return forms.split("|").map((said) => ({ said, english }));
     });
   const am = iAm[language];
-  const alone = words.filter(({ said, english }) => am?.test(said) && /^I'm (?!\w+ing\b)/.test(english));
+  const alone = words.filter(({ said, english }) => am?.test(said) && /^(?:I'm|to be) (?!\w+ing\b)/.test(english));
   return [
     ...words,
-    ...alone.map(({ said, english }) => ({ said: said.replace(am ?? "", ""), english: english.replace("I'm ", "") })),
+    ...alone.map(({ said, english }) => ({
+      said: said.replace(am ?? "", ""),
+      english: english.replace(/^(?:I'm|to be) /, ""),
+    })),
   ];
 }
 
