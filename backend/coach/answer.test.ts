@@ -1,7 +1,7 @@
 import { expect, test } from "vitest";
 import { chinesePhrases, phrases } from "../free-chat/chinese-phrases";
 import { answer } from "./answer";
-import { aside, type CoachMemory, freshMemory, nextLine, put } from "./memory";
+import { aside, type CoachMemory, freshMemory, nextLine, openQuestion, put } from "./memory";
 import { sentences } from "./split-sentences";
 import { threads } from "./threads/all-threads";
 import { whatNext } from "./threads/what-next";
@@ -19,8 +19,8 @@ test.each([
   ["I had soup. What does mean stew?", /^I can't explain "stew"/],
   ["I eat soup, but tell me, have you ever heard of borscht, because I love it", /^I'm a program/],
   ["I had a meeting today and I was the last one.", /^Thanks for your answer\./],
-  ["Nothing. Today was a terrible day.", /^(I'm sorry to hear that|That isn't easy)\. What helps you/],
-  ["My mother is sick so she stay in the hospital", /^(I'm sorry to hear that|That isn't easy)\./],
+  ["Nothing. Today was a terrible day.", /^(I'm very sorry|I'm sorry to hear that|That isn't easy)\. What helps you/],
+  ["My mother is sick so she stay in the hospital", /^(I'm very sorry|I'm sorry to hear that|That isn't easy)\./],
   ["My sister works in the hospital, and my mother is at home.", /^Thanks for your answer\./],
   ["No. You are not listening", /^(I'm only a small program|I'm sorry, I understand)/],
   ["I eat alone. Ask me not about food.", /^(Then let's talk about something else|No problem)/],
@@ -40,9 +40,9 @@ test.each([
   ["Why don't we talk about films?", "Then let's talk about films. Which film or series did you see last?"],
   [
     "Can we speak about something else than food? I'd like to talk about my new job.",
-    /^Then let's talk about your work\./,
+    "Gladly. What do you do on a normal day?",
   ],
-  ["Can we talk about something else? Maybe about music.", /^Then let's talk about your free time\./],
+  ["Can we talk about something else? Maybe about music.", /^Then let's talk about music\./],
   [
     "I want to talk about politics.",
     "I have no questions about that, but about your weekend, a trip or your work. What would you like to talk about next?",
@@ -52,12 +52,12 @@ test.each([
   ["Are you a real AI?", /^I'm .*program/],
   ["I ate a soup. It is right?", /^I notice the most common mistakes.* alone or with somebody\?$/],
   ["I ate a soup. I made some mistake until now?", /^I notice the most common mistakes/],
-  ["Could we rather talk about my presentation?", /^Then let's talk about your work\./],
-  ["Can you help me to prepare for the presentation?", /^Then let's talk about your work\./],
-  ["I have a presentation on Monday, can we rehearse it?", /^Then let's talk about your work\./],
+  ["Could we rather talk about my presentation?", /^Gladly\. What is the most important thing about it\?$/],
+  ["Can you help me to prepare for the presentation?", /^Gladly\. What is the most important thing about it\?$/],
+  ["I have a presentation on Monday, can we rehearse it?", /^Gladly\. What is the most important thing about it\?$/],
   ["Can we train a job interview?", /^Take one of these/],
-  ["Can we come back to my job, please?", /^Then let's talk about your work\./],
-  ["On Friday I have a job interview. Could we speak about it?", /^Then let's talk about your work\./],
+  ["Can we come back to my job, please?", /^Gladly\. What do you do on a normal day\?$/],
+  ["On Friday I have a job interview. Could we speak about it?", /^Gladly\. What kind of job is it\?$/],
   ["Do you correct my mistakes?", /^I notice the most common mistakes, but not all of them\./],
   ["But you didn't answer me what you think about it.", /^I'm sorry, I know the answer/],
   ["You didn't answer my question.", /^I'm sorry, I know the answer to very few questions\./],
@@ -145,10 +145,7 @@ test.each([
     "I want to talk about my work, I am shop assistant in Lagos.",
     /^Then let's talk about your work\. (?!What do you do on a normal day)/,
   ],
-  [
-    "Can we talk about music? I love the afrobeats.",
-    /^Then let's talk about your free time\. (?!What do you do just for fun)/,
-  ],
+  ["Can we talk about music? I love the afrobeats.", /^Then let's talk about music\. When do you/],
   ["I like them all.", /^Thank/],
 ])("asked what to talk about next: %s", (words, expected) => {
   const { memory } = put(aside(freshMemory, whatNext));
@@ -206,7 +203,7 @@ test("whoever writes in another language gets the open question again in easier 
 
 test("whoever wants to practise before they have told anything hears how it goes", () => {
   const wish = "Hi, I want to practise my English.";
-  expect(answer(asked, wish).text).toMatch(/^We can chat about .* What was the best thing you ate today\?$/);
+  expect(answer(asked, wish).text).toMatch(/^We can chat about .* today\?$/);
   expect(answer(answer(asked, "Soup.").memory, wish).wish).toBe("review");
 });
 
@@ -274,18 +271,20 @@ test("whatever the learner types, the coach doesn't repeat itself at once", () =
   for (const [place, text] of said.entries()) expect(text).not.toBe(said[place - 1]);
 });
 
-test("takes answer what was asked last, and lead through all subjects", () => {
+test("takes answer what was asked last, and lead through all subjects; no question comes twice", () => {
   const { memory: day } = answer(asked, "How are you?");
   expect(nextLine(day)).toBe("It was long, but I'm fine.");
-  let memory = asked;
-  for (const { take, toTake = [""] } of threads.flatMap(({ questions }) => questions)) {
-    for (let between = 0; nextLine(memory) !== take; between++) {
-      expect(between).toBeLessThan(2);
-      memory = answer(memory, nextLine(memory)).memory;
+  const suggested = threads.filter(({ onlyWanted }) => !onlyWanted).flatMap(({ questions }) => questions);
+  const put: string[] = [];
+  for (let memory = asked; suggested.some(({ ask: [ask] }) => !put.includes(ask)); ) {
+    const open = openQuestion(memory);
+    const { text, memory: next } = answer(memory, nextLine(memory));
+    if (memory.put > 0) expect(text).toContain(open.toTake?.[0] ?? "");
+    if (open !== whatNext && memory.put > 0) {
+      expect(put).not.toContain(open.ask[0]);
+      put.push(open.ask[0]);
     }
-    const next = answer(memory, take);
-    expect(next.text).toContain(toTake[0]);
-    memory = next.memory;
+    memory = next;
   }
 });
 
@@ -314,7 +313,7 @@ test.each(["Who wrote this?", "Let's talk about your new hat.", 'You could say: 
 
 test("a question that is left for a wish comes back once, and then the next one comes", () => {
   const { text: first, memory } = put(answer(asked, "Tell me a story.").memory);
-  expect(first).toBe("What was the best thing you ate today?");
+  expect(first).toBe("Did you eat something hot or something cold today?");
   expect(put(answer(memory, "Can I do an exercise?").memory).text).toBe("Do you like to eat alone or with somebody?");
-  expect(answer(memory, "What was the question?").text).toContain(first);
+  expect(answer(memory, "What was the question?").text).toContain("What was the best thing you ate today?");
 });

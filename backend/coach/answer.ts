@@ -22,11 +22,12 @@ import {
   isEasiest,
   onward,
   openQuestion,
-  otherThreads,
   put,
+  suggestedThreads,
   threadOf,
   turnTo,
 } from "./memory";
+import { newsTalk, whatHelps } from "./news-talk";
 import { writesOtherLanguage } from "./own-words/other-language";
 import { type Phrase, type Speech, spoken } from "./phrase";
 import {
@@ -40,12 +41,10 @@ import {
   somethingDifferent,
   tellsMore,
   type Wish,
-  whatHelps,
 } from "./small-talk";
 import { closed, sentences } from "./split-sentences";
-import type { Thread } from "./threads/thread";
 import { whatNext } from "./threads/what-next";
-import { firstAbout, sad, threadAbout, wantedSubject, wordOf } from "./wanted-subject";
+import { firstAbout, ownThingsIn, type Subject, sad, subjectIn, wantedSubject, wordOf } from "./wanted-subject";
 
 export type Answer = {
   text: string;
@@ -57,7 +56,16 @@ export type Answer = {
 
 /** Answers the learner's words. To the very answer that the script suggests (`take`), it has a reply as well (`toTake`). */
 export function answer(before: CoachMemory, words: string, endangered = inDanger(words)): Answer {
-  const memory = { ...before, answers: before.answers + 1 };
+  const { beforeOffer, ...reply } = replyTo(before, words, endangered);
+  const over = <With extends { memory: CoachMemory }>(said: With): With => ({
+    ...said,
+    memory: { ...said.memory, told: undefined },
+  });
+  return { ...over(reply), ...(beforeOffer && { beforeOffer: over(beforeOffer) }) };
+}
+
+function replyTo(before: CoachMemory, words: string, endangered: boolean): Answer {
+  const memory = { ...before, answers: before.answers + 1, told: toldIn(words), own: ownAfter(before, words) };
   if (endangered) return { text: spoken(comfort), memory: aside(memory, whatHelps) };
   const { ask, choice, take, toTake } = openQuestion(before);
   const next = onward(memory);
@@ -84,10 +92,10 @@ export function answer(before: CoachMemory, words: string, endangered = inDanger
       ? besideHelp(memory, words, betterQuotation(words) ?? spoken(cantHelp.slice(0, 1)))
       : undefined) ??
     checked(memory, words) ??
-    turnedTo(memory, text, wantedSubject(text)?.thread) ??
+    turnedTo(memory, text, wantedSubject(text)) ??
     smallTalkAbout(memory, words) ??
     withoutSubject(memory, text) ??
-    turnedTo(memory, text, openQuestion(memory) === whatNext ? firstAbout(text) : undefined) ??
+    turnedTo(memory, text, chosenIn(memory, text)) ??
     helped(memory, text) ??
     askedBack(memory, text) ??
     encouraged(memory, text) ??
@@ -113,7 +121,7 @@ function smallTalkAbout(memory: CoachMemory, words: string): Answer | undefined 
   if (wish === "subjects") return { text: spoken(say), memory: changeThread(memory), wish };
   if (goesOn === "nothing") return { text: spoken(say), memory: { ...next, put: 0 }, wish };
   if (goesOn === "practice") return orPractice(next, say);
-  return { ...put(goesOn ? afterSmallTalk(typeof goesOn === "object" ? next : memory, goesOn) : next, say), wish };
+  return { ...put(goesOn ? afterSmallTalk(memory, goesOn) : next, say), wish };
 }
 
 /** Whatever the learner says beside a wish or a question counts as their answer to the coach. */
@@ -136,7 +144,10 @@ const orPractice = (memory: CoachMemory, say: Speech): Answer => ({
 });
 
 function afterSmallTalk(memory: CoachMemory, goesOn: SmallTalk["goesOn"]): CoachMemory {
-  if (typeof goesOn === "object") return openQuestion(memory) === goesOn ? memory : aside(memory, goesOn);
+  if (typeof goesOn === "object") {
+    const next = onward(memory);
+    return aside(next, goesOn.find(({ ask: [english] }) => !next.done[english]) ?? whatNext);
+  }
   if (goesOn === "easier_question") return easier(memory);
   if (goesOn === "next_question") return onward(memory);
   if (goesOn === "next_subject") return changeThread(memory);
@@ -144,23 +155,47 @@ function afterSmallTalk(memory: CoachMemory, goesOn: SmallTalk["goesOn"]): Coach
   return goesOn === "same_question" ? { ...memory, put: 0, begun: undefined } : memory;
 }
 
-/** Begins the subject that the learner has chosen: "Can we talk about films?", or "films" once the coach has asked. */
-function turnedTo(memory: CoachMemory, text: string, chosen: Thread | undefined): Answer | undefined {
-  if (!chosen || isTroubled(text)) return undefined;
-  const turned = turnTo(memory, chosen.id);
-  const told = text.split(/(?<=[.,!?;])/).filter((part) => !wantedSubject(part));
-  const { isTold } = openQuestion(turned);
-  const next = told.some((part) => isTold?.test(part)) ? answered(turned) : turned;
-  return put(next, spoken(thenAbout, { subject: chosen.name[0] }));
+/** What somebody tells, without what they would like to talk about. */
+const toldIn = (words: string) =>
+  wantedSubject(words)
+    ? words
+        .split(/(?<=[.,!?;])/)
+        .filter((part) => !wantedSubject(part))
+        .join("")
+    : words;
+
+/** What the learner has mentioned as their own, but for whatever makes them sad. */
+function ownAfter({ own = [] }: CoachMemory, words: string): readonly string[] {
+  const things = ownThingsIn(words);
+  if (things.length === 0) return own;
+  const others = own.filter((thing) => !things.includes(thing));
+  return isTroubled(words) || sad.test(words) ? others : [...things, ...others].slice(0, mostThings);
 }
+
+const mostThings = 5;
+
+/** Begins the subject that the learner has chosen: "Can we talk about films?", or "films" once the coach has asked. */
+function turnedTo(memory: CoachMemory, text: string, { thread, thing }: Partial<Subject> = {}): Answer | undefined {
+  if (!thread || isTroubled(text)) return undefined;
+  const isNamed = thing !== undefined && thread.name[0].includes(thing.replace("my ", ""));
+  return put(turnTo(memory, thread.id, thing), isNamed ? spoken(thenAbout, { subject: thread.name[0] }) : [gladly]);
+}
+
+/** The subject in an answer to what the learner would like to talk about, if the coach has really asked. */
+const chosenIn = (memory: CoachMemory, text: string) =>
+  openQuestion(memory) === whatNext && memory.put > 0 ? firstAbout(text) : undefined;
 
 /** The learner would like to talk about something of which the coach has nothing to ask. It won't go back to what they left. */
 function withoutSubject(memory: CoachMemory, text: string): Answer | undefined {
-  return wantedSubject(text) && put(aside(changeThread(memory), whatNext), subjectsThereAre(memory));
+  if (!wantedSubject(text)) return undefined;
+  // "Can we talk about my sick dog?"
+  const { say, goesOn } = newsTalk.worry;
+  if (sad.test(text)) return put(afterSmallTalk(memory, goesOn), byTurns(say, memory));
+  return put(aside(changeThread(memory), whatNext), subjectsThereAre(memory));
 }
 
 function subjectsThereAre(memory: CoachMemory): string {
-  const [first = "", second = "", third = ""] = otherThreads(memory).map(({ name }) => name[0]);
+  const [first = "", second = "", third = ""] = suggestedThreads(memory).map(({ name }) => name[0]);
   return spoken(onlyAbout, { first, second, third });
 }
 
@@ -184,8 +219,8 @@ function besideHelp(memory: CoachMemory, words: string, help: string): Answer {
 
 function newSubject(memory: CoachMemory, text: string): Answer | undefined {
   const wanted = wantedSubject(text);
-  const chosen = wanted ? wanted.thread : openQuestion(memory) === whatNext ? firstAbout(text) : undefined;
-  if (chosen || !wanted) return turnedTo(memory, text, chosen);
+  const chosen = wanted ?? chosenIn(memory, text);
+  if (chosen?.thread || !wanted) return turnedTo(memory, text, chosen);
   const { another_topic: somethingElse } = smallTalk;
   // "No problem" is no way to go on after "I'm sorry".
   const leaves = smallTalkIn(text) === somethingElse;
@@ -238,8 +273,8 @@ function takenUp(memory: CoachMemory, text: string): Answer {
   if (memory.put === 0) {
     // A learner who is troubled isn't led to another subject.
     if (memory.beside || sad.test(text)) return put(memory, [thankYou]);
-    const thread = wordOf(threadOf(memory), text) ? undefined : threadAbout(text);
-    return thread ? put(turnTo(memory, thread.id), [thankYou]) : put(memory, [allRight]);
+    const { thread, thing } = (!wordOf(threadOf(memory), text) && subjectIn(text)) || {};
+    return thread ? put(turnTo(memory, thread.id, thing), [thankYou]) : put(memory, [allRight]);
   }
   const open = openQuestion(memory);
   const { toAny } = open;

@@ -6,6 +6,8 @@ export type Question = {
   ask: Phrase;
   /** The same with answers to choose from, for whoever finds it difficult. */
   choice: Phrase;
+  /** Whoever wants to talk about one of these hears it first; "my dog" is for those who have one. */
+  about?: readonly string[];
   /** By this, the coach knows that somebody has answered it before it was put. */
   isTold?: RegExp;
   /** How an answer may sound. */

@@ -3,9 +3,10 @@ import { inDanger } from "../wishes/danger";
 import { heard } from "../wishes/heard";
 import { plainWords } from "../wishes/plain-words";
 import type { AnyWish } from "../wishes/wishes";
+import { newsIn } from "./news";
+import { aboutGoodNews, helps, newsTalk } from "./news-talk";
 import { type Phrase, type Speech, spoken } from "./phrase";
 import type { Question } from "./question";
-import { sentences } from "./split-sentences";
 
 /** What the learner asks the coach to do, besides talking. */
 export type Wish =
@@ -38,9 +39,16 @@ export type SmallTalk = {
   say: readonly Speech[];
   /**
    * What comes then: by default the open question, put in another way, or the one after it; else as it says, a practice
-   * only if there is something to practise; or a question that belongs to this entry.
+   * only if there is something to practise; or the first question of its own that hasn't come yet.
    */
-  goesOn?: "same_question" | "easier_question" | "next_question" | "next_subject" | "practice" | "nothing" | Question;
+  goesOn?:
+    | "same_question"
+    | "easier_question"
+    | "next_question"
+    | "next_subject"
+    | "practice"
+    | "nothing"
+    | readonly Question[];
   wish?: Wish;
 };
 
@@ -91,13 +99,6 @@ const howAreYou: Question = {
   toTake: ["Then let's make the rest of it easy.", "那剩下的时间就轻松点。"],
 };
 
-export const whatHelps: Question = {
-  ask: ["What helps you on a day like this?", "这样的日子，什么能让你好受一点？"],
-  choice: ["Does it help you more to talk or to rest?", "说说话和休息，哪个更能帮到你？"],
-  take: "A cup of tea and a good talk.",
-  toTake: ["The tea is up to you, and the talk is here.", "茶你来准备，聊天有我。"],
-};
-
 /** For whoever comes back from a story or a topic; it is put with the title. */
 export const howWasIt: Question = {
   ask: ["How did you like it?", "你觉得怎么样？"],
@@ -109,7 +110,7 @@ export const howWasIt: Question = {
 export const howWas: Phrase = ["How did you like “{title}”?", "你觉得“{title}”怎么样？"];
 
 /** The questions that no subject owns. */
-export const questionsOfSmallTalk: readonly Question[] = [howAreYou, whatHelps, howWasIt];
+export const questionsOfSmallTalk: readonly Question[] = [howAreYou, ...helps, ...aboutGoodNews, howWasIt];
 
 /** For whoever tells of despair or danger. They hear it before anything else. */
 export const comfort: Speech = [
@@ -127,24 +128,9 @@ export function answerToDespair(said: string): string | undefined {
 
 /** Whether the learner has told of something that weighs on them. */
 export function isTroubled(said: string): boolean {
-  return inDanger(said) || someoneDied(said) || heard(said, ["loss", "tired", "sad"]) !== undefined;
+  const news = newsIn(said);
+  return inDanger(said) || (news ? news !== "good_news" : heard(said, ["tired"]) !== undefined);
 }
-
-/** "An old lady on my ward died last night." People in films are another matter, and so is a friend's phone. */
-const someoneDied = (said: string) =>
-  !diesOtherwise.test(said) &&
-  sentences(said).some((sentence) => diedLately.test(sentence) && !/\?\s*$/.test(sentence));
-const lately = "(?:today|yesterday|tonight|this (?:morning|week)|last (?:night|week|weekend)|just)";
-const somebody =
-  "(?:lad(?:y|ies)|(?:wo)?m[ae]n|patients?|residents?|neighbou?rs?|friends?|colleagues?|boss|teacher|guests?|customers?|boys?|girls?|child|children|baby|person|people)";
-const diedLately = new RegExp(
-  `\\b${somebody}\\b[^.,!?;]{0,40}\\b(?:died|passed away)\\b[^.,!?;]{0,40}\\b${lately}\\b|` +
-    `\\b${lately}\\b[^.!?;]{0,40}\\b${somebody}\\b[^.,!?;]{0,40}\\b(?:died|passed away)\\b|` +
-    `\\b${somebody}\\b[^.,!?;]{0,40}\\b(?:just|has) (?:just )?(?:died|passed away)\\b`,
-  "i",
-);
-const diesOtherwise =
-  /\b(?:films?|movies?|series|episode|stor(?:y|ies)|books?|novel|read|watch(?:ed)?|news|games?|war|phones?|mobile|tablet|laptop|computer|battery|car|engine|tv|fridge|plants?|trees?)\b/i;
 
 const review: SmallTalk = { say: [[]], goesOn: "nothing", wish: "review" };
 
@@ -196,7 +182,6 @@ export const cantTranslate: Phrase = [
 
 /** The answers to what means the same whatever the subject is; the first wish that is heard counts. */
 export const smallTalk = {
-  loss: { say: [[["I'm very sorry.", "我很难过。"]]], goesOn: whatHelps },
   review,
   correction: review,
   corrects: {
@@ -230,6 +215,13 @@ export const smallTalk = {
   grammar: { say: [[aShortLesson]], goesOn: "nothing", wish: "grammar" },
   pictures: { say: [[takeOne]], goesOn: "nothing", wish: "pictures" },
   scenes: { say: [[takeOne]], goesOn: "nothing", wish: "scenes" },
+  asked_before: {
+    say: [
+      [["I'm sorry, here is another question.", "抱歉，换一个问题。"]],
+      [["You're right, I'll ask something else.", "你说得对，我问点别的。"]],
+    ],
+    goesOn: "next_question",
+  },
   another_topic: somethingElse,
   next_question: somethingElse,
   hello: { say: [[["Hello, it's good to hear from you!", "你好，很高兴看到你的消息！"]]], goesOn: "same_question" },
@@ -238,7 +230,7 @@ export const smallTalk = {
   can_you_hear: { say: [[["Yes, I can hear you.", "能，我听得到。"]]], goesOn: "same_question" },
   how_are_you: {
     say: [[["I'm a program, so every day is a good day for me.", "我是一个程序，所以每天都是好日子。"]]],
-    goesOn: howAreYou,
+    goesOn: [howAreYou],
   },
   who_are_you: { say: whoIAm },
   question: { say: [[["Of course, what is it?", "当然，什么问题？"]]], goesOn: "nothing" },
@@ -274,11 +266,7 @@ export const smallTalk = {
     ],
     goesOn: "next_subject",
   },
-  tired: { say: [[["Then we'll take it easy.", "那我们轻松一点。"]]], goesOn: whatHelps },
-  sad: {
-    say: [[["I'm sorry to hear that.", "真替你难过。"]], [["That isn't easy.", "这不容易。"]]],
-    goesOn: whatHelps,
-  },
+  tired: { say: [[["Then we'll take it easy.", "那我们轻松一点。"]]], goesOn: helps },
   chat: { say: [[["Good, let's chat.", "好，我们聊聊。"]]] },
 } satisfies { [W in AnyWish]?: SmallTalk };
 
@@ -293,11 +281,15 @@ export function aboutItself(said: string): string | undefined {
 const listened = Object.keys(smallTalk) as (keyof typeof smallTalk)[];
 
 export function smallTalkIn(said: string): SmallTalk | undefined {
-  const wish =
-    (someoneDied(said) ? "loss" : heard(said, listened)) ?? (tellsTheirName(said) ? "introduction" : undefined);
+  const wish = heard(said, listened) ?? (tellsTheirName(said) ? "introduction" : undefined);
+  const news = !wish || besideNews.includes(wish) ? newsIn(said) : undefined;
+  if (news) return newsTalk[news];
   const greets = wish === "introduction" || wish === "how_are_you";
   return greets && tellsMore(said) ? { ...smallTalk[wish], goesOn: "next_question" } : wish && smallTalk[wish];
 }
+
+/** What somebody says on the way to their news. */
+const besideNews: readonly AnyWish[] = ["hello", "introduction", "how_are_you", "thanks", "tired"];
 
 const tellsTheirName = (said: string) =>
   /^[Hh](?:i|ello)\W+I(?:.?m| am) \p{Lu}/u.test(said) ||

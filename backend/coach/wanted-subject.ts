@@ -4,19 +4,36 @@ import { sentences } from "./split-sentences";
 import { threads } from "./threads/all-threads";
 import type { Thread } from "./threads/thread";
 
+/** A subject, and what the learner has named of it: "garden", or "my garden" if they have one. */
+export type Subject = { thread: Thread; thing: string };
+
 /** Whether the learner would like to talk about something else, and about what, if the coach has that. */
-export function wantedSubject(text: string): { thread?: Thread } | undefined {
+export function wantedSubject(said: string): Partial<Subject> | undefined {
+  const text = withoutAddress(said);
   const leaves = heard(text, ["another_topic"]);
   const wishes = [
     ...partsOf(text).filter((part) => leaves || heard(part, ["subject"])),
     ...sentences(text).filter((sentence) => wantsToPlay(sentence, text)),
   ];
   if (wishes.length === 0) return undefined;
-  const about = threadAbout(wishes.join(". "));
+  const about = subjectIn(wishes.join(". "));
   // "I eat alone. Ask me not about food" leaves what it also names.
-  const named = about && leaves && refusedIn(text).includes(about) ? undefined : about;
-  return { thread: named ?? (wishes.some((wish) => namedBefore.test(wish)) ? threadAbout(text) : undefined) };
+  const named = about && leaves && refusedIn(text).includes(about.thread) ? undefined : about;
+  return named ?? (wishes.some((wish) => namedBefore.test(wish)) ? subjectIn(text) : undefined) ?? {};
 }
+
+/** "Can we talk about something else, my friend?" is about no friend. */
+export const withoutAddress = (text: string) => text.replace(addressedLast, "").replace(addressedFirst, "$1");
+const whom = "(?:dear )?(?:my )?(?:dear )?(?:friend|teacher|coach|brother|sister|boss|madam|sir)";
+const addressedLast = new RegExp(
+  `(?:,\\s*|(?<=\\b(?:else|more|now|ok|okay|please|thanks|today|topic|subject)) )${whom}(?=\\s*(?:[.!?;,]|$))|` +
+    `(?<!\\b(?:about|and|as|for|from|is|of|or|than|to|was|with)) (?:my (?:dear )?friend)(?=\\s*[.!?]*\\s*$)`,
+  "gi",
+);
+const addressedFirst = new RegExp(
+  `(^|[.!?]\\s+)(?:(?:hello|hey|hi|ok|okay|please|sorry),? )?${whom}(?:,\\s*| (?=(?:can|could|may|shall) (?:i|we|you)\\b|let|please\\b))`,
+  "gi",
+);
 
 /** Whoever would like to play what no scene is about, such as a presentation, can at least talk about it. */
 function wantsToPlay(wish: string, text: string): boolean {
@@ -49,18 +66,42 @@ export function leavesText(text: string, said: string): boolean {
 
 const talks = /\b(?:about|can|could|have|let['’]?s|like|please|prefer|speak|talk|today|want|with|would)\b/gi;
 
+export const threadAbout = (text: string): Thread | undefined => subjectIn(text)?.thread;
+
 /** The subject that a text names last, unless it refuses it; "My father died" chooses none. */
-export function threadAbout(text: string): Thread | undefined {
+export function subjectIn(text: string): Subject | undefined {
   if (sad.test(text)) return undefined;
-  const named = partsOf(text).flatMap((part) => wordsOf(part.replace(refused, "")));
-  return named
-    .flatMap((word) => [word, word.replace(/s$/, "")])
-    .flatMap((word) => threads.find(({ words }) => Object.hasOwn(words, word)) ?? [])
-    .at(-1);
+  const parts = partsOf(withoutAddress(text)).map((part) => part.replace(refused, ""));
+  // Of "about the weather in my city", the weather is meant.
+  const closest = parts.flatMap((part) => afterAbout.exec(part)?.[1] ?? []).flatMap(subjectsIn);
+  return (closest.length > 0 ? closest : parts.flatMap(subjectsIn)).at(-1);
 }
 
+const afterAbout = /\babout (.+?)(?= (?:at|because|for|from|in|on|that|when|with)\b|$)/i;
+
+/** The things of their own that somebody mentions: "my dog", or "I have a garden". */
+export const ownThingsIn = (text: string): string[] =>
+  partsOf(withoutAddress(text))
+    .map((part) => part.replace(refused, ""))
+    .flatMap(subjectsIn)
+    .flatMap(({ thing }) => (thing.startsWith("my ") ? thing : []));
+
+function subjectsIn(text: string): Subject[] {
+  const said = wordsOf(text);
+  return said.flatMap((word, at) => {
+    const named = [word, word.replace(/s$/, "")].find((form) =>
+      threads.some(({ words }) => Object.hasOwn(words, form)),
+    );
+    const thread = threads.find(({ words }) => named && Object.hasOwn(words, named));
+    return thread ? { thread, thing: `${owned.test(said.slice(0, at).join(" ")) ? "my " : ""}${named}` } : [];
+  });
+}
+
+/** "My sister's garden" isn't the learner's. */
+const owned = /\b(?:my|our|(?:i|we) have|(?:i|we)['’]ve got)(?: (?!(?:and|in|is|of|or|to|with)\b)[\p{L}-]+){0,2}$/u;
+
 /** The subject that an answer begins with: "My work. Many tourists come" isn't about a trip. */
-export const firstAbout = (text: string) => sentences(text).map(threadAbout).find(Boolean);
+export const firstAbout = (text: string) => sentences(text).map(subjectIn).find(Boolean);
 
 const partsOf = (text: string) => text.split(/[.,!?;\n]+|\bbut\b/);
 

@@ -8,7 +8,15 @@ import { resultLine, roundOf } from "../activities/rounds";
 import { suggestedCards } from "../cards/choose-cards";
 import { noteVisit } from "../cards/visited-cards";
 import { gladly } from "../coach/answer";
-import { type CoachMemory, changeThread, otherThreads, put, turnTo, wentOwnWay } from "../coach/memory";
+import {
+  type CoachMemory,
+  changeThread,
+  otherThreads,
+  put,
+  suggestedThreads,
+  turnTo,
+  wentOwnWay,
+} from "../coach/memory";
 import { type Speech, spoken } from "../coach/phrase";
 import { threads } from "../coach/threads/all-threads";
 import type { Thread } from "../coach/threads/thread";
@@ -60,7 +68,10 @@ export const isSubject = (card: string): boolean => card.startsWith(subject);
 /** Two subjects that the coach can talk about right here, and a topic with a plan, which leads away from the chat. */
 export function cardsToTalk(context: BackendContext, session: ChatSession): OfferedCard[] {
   const { learner } = session;
-  const subjects = suggestedCards(context, learner, subjectCards(session)).slice(0, 2);
+  const subjects = suggestedCards(context, learner, subjectCards(session, suggestedThreads(session.notes.coach))).slice(
+    0,
+    2,
+  );
   const topics = suggestedCards(context, learner, topicCards(context, learner)).slice(0, 1);
   return [...offeredSubjects(subjects.map(({ id }) => id)), ...offeredTopics(topics.map(({ id }) => id))];
 }
@@ -84,8 +95,8 @@ function subjectCard({ id, name: [name] }: Thread): OfferedCard {
 }
 
 /** All subjects but the present one, as cards among which the speech model can choose. */
-export function subjectCards({ notes }: ChatSession): FreeChatCard[] {
-  return otherThreads(notes.coach).map((thread) => ({
+export function subjectCards({ notes }: ChatSession, subjects = otherThreads(notes.coach)): FreeChatCard[] {
+  return subjects.map((thread) => ({
     ...subjectCard(thread),
     description: "A talk right here, as easy and as long as you like.",
     verifiedTagTerms: Object.keys(thread.words),

@@ -15,6 +15,8 @@ import {
 } from "../coach/answer";
 import { correctionLessons } from "../coach/correction-lessons";
 import { backAgain, welcomes } from "../coach/greetings";
+import { youMentioned } from "../coach/memory";
+import { newsTalk } from "../coach/news-talk";
 import type { Phrase } from "../coach/phrase";
 import {
   cantTranslate,
@@ -27,7 +29,7 @@ import {
   smallTalk,
   somethingToRead,
 } from "../coach/small-talk";
-import { threads } from "../coach/threads/all-threads";
+import { threadQuestions, threads } from "../coach/threads/all-threads";
 import { whatNext } from "../coach/threads/what-next";
 import { articlePhrases, articleSentences } from "../library/article-talk";
 import { topicPhrases } from "../topics/topic-phrases";
@@ -47,7 +49,7 @@ const invitations: readonly Phrase[] = [
   ["Shall we practice it together?", "要一起练一练吗？"],
 ];
 
-const questions = [...threads.flatMap((thread) => thread.questions), ...questionsOfSmallTalk, whatNext];
+const questions = [...threadQuestions, ...questionsOfSmallTalk, whatNext];
 
 /** All that the coach can say. */
 export const phrases: readonly Phrase[] = [
@@ -55,7 +57,7 @@ export const phrases: readonly Phrase[] = [
     [ask, choice, toTake, toAny].filter((said) => said !== undefined),
   ),
   ...threads.map(({ myself }) => myself),
-  ...Object.values(smallTalk).flatMap(({ say }) => say.flat()),
+  ...Object.values({ ...smallTalk, ...newsTalk }).flatMap(({ say }) => say.flat()),
   ...comfort,
   ...somethingToRead,
   hereItIs,
@@ -75,6 +77,7 @@ export const phrases: readonly Phrase[] = [
   ...Object.values(reviewSpeech).flat(),
   ...[
     backAgain,
+    youMentioned,
     encouragements,
     cantHelp,
     nowAbout,

@@ -1,5 +1,6 @@
 import { nowAbout } from "../coach/answer";
 import { put, turnTo } from "../coach/memory";
+import { newsIn } from "../coach/news";
 import { spoken } from "../coach/phrase";
 import { chooseSpeed } from "../coach/small-talk";
 import type { BackendContext } from "../context";
@@ -16,8 +17,8 @@ import { reviewContext } from "./reviews/session-review";
 export function scriptedWishes(context: BackendContext, session: ChatSession, words: string): Understood {
   const declines = declinesReview(session, words);
   const understood = wishIn(context, session, words);
-  // A subject that has just been named comes first.
-  const goesOn = understood.memory?.thread === session.notes.coach.thread;
+  // A subject that has just been named comes first, and so does news.
+  const goesOn = understood.memory?.thread === session.notes.coach.thread && !newsIn(words);
   return { declines, invites: goesOn && isGoodMoment(context, session), ...understood };
 }
 

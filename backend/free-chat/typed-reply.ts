@@ -1,8 +1,9 @@
 import { offeredActivities } from "../activities/activity-cards";
 import { allRight } from "../coach/answer";
-import { aside, ownWay, put } from "../coach/memory";
+import { aside, ownWay, put, recalls } from "../coach/memory";
+import { whatHelps } from "../coach/news-talk";
 import { spoken } from "../coach/phrase";
-import { cardWishes, comfort, farewell, hereItIs, takeOne, whatHelps } from "../coach/small-talk";
+import { cardWishes, comfort, farewell, hereItIs, takeOne } from "../coach/small-talk";
 import { sentences } from "../coach/split-sentences";
 import type { BackendContext } from "../context";
 import { offeredTexts } from "../library/library-cards";
@@ -148,11 +149,14 @@ function withLead(
     return { coach: answer, notes: { ...notes, ...broughtUp(context, session, lead, { ...said, coach: answer }) } };
   const coach = [withoutQuestion(answer), lead.words].join(" ").trim();
   const after = broughtUp(context, session, lead, { ...said, coach });
-  // Nobody has heard the question yet.
-  return { coach, notes: { ...notes, coach: { ...notes.coach, put: 0, begun: undefined }, ...after } };
+  // Nobody has heard the question this time.
+  const put = Math.max(0, notes.coach.put - 1);
+  const place = { ...notes.coach, put, ...(put === 0 && { begun: undefined }) };
+  return { coach, notes: { ...notes, coach: place, ...after } };
 }
 
 function withoutQuestion(text: string): string {
   const said = sentences(text);
-  return (text.endsWith("?") ? said.slice(0, -1) : said).join("").trim();
+  const kept = text.endsWith("?") ? said.slice(0, -1).filter((sentence) => !recalls(sentence)) : said;
+  return kept.join("").trim();
 }

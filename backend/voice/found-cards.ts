@@ -4,6 +4,7 @@ import { FREE_CHAT_PRACTICE_MODES, type FreeChatCard } from "../../src/learning/
 import { activityCards, offeredActivities } from "../activities/activity-cards";
 import { cardsFor, suggestedCards } from "../cards/choose-cards";
 import { type Query, readQuery, sharesSubject, termsIn, titledIn } from "../cards/query";
+import { suggestedThreads } from "../coach/memory";
 import type { BackendContext } from "../context";
 import { offeredSubjects, subjectCards } from "../free-chat/cards";
 import type { ChatSession, OfferedCard } from "../free-chat/chat-sessions";
@@ -62,7 +63,12 @@ export function foundCards(context: BackendContext, session: ChatSession, wish: 
     const open = all.filter((card) => cards.some(({ id }) => id === card.id) && !(unseenOnly && card.seenBefore));
     return suggestedCards(context, learner, open).slice(0, count);
   };
-  return [...first(2, talks), ...first(1, topics), ...first(1, activities), ...first(1, pieces)].map((card, place) => ({
+  return [
+    ...first(2, subjectCards(session, suggestedThreads(session.notes.coach))),
+    ...first(1, topics),
+    ...first(1, activities),
+    ...first(1, pieces),
+  ].map((card, place) => ({
     ...card,
     retrievalScore: most - place,
   }));

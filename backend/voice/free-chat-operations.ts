@@ -1,7 +1,7 @@
 import type { Recognition } from "../../src/realtime/protocol/recognition/recognition-contract";
 import { reviewAssessmentBasis } from "../../src/realtime/protocol/requests/review-tool-schemas";
 import type { SpokenPreferenceReceipt } from "../../src/realtime/protocol/turn-client-types";
-import { otherThreads } from "../coach/memory";
+import { suggestedThreads } from "../coach/memory";
 import { spoken } from "../coach/phrase";
 import { farewell, haveALook } from "../coach/small-talk";
 import type { BackendContext } from "../context";
@@ -83,7 +83,9 @@ const askAboutLearner =
 const sayGoodbye = "The learner is leaving: answer what else they said, say goodbye, and ask nothing.";
 
 function subjectsFor({ notes }: ChatSession): string {
-  const [first, second] = otherThreads(notes.coach).map(({ name: [subject] }) => subject.replace(/^your /, "their "));
+  const [first, second] = suggestedThreads(notes.coach).map(({ name: [subject] }) =>
+    subject.replace(/^your /, "their "),
+  );
   return `They don't know what to talk about, so choose for them: something that they like or have told you about, or ${first} or ${second}, but nothing that they dislike. Begin with it at once, and end with one easy question.`;
 }
 

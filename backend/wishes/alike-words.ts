@@ -79,6 +79,39 @@ const alike: Readonly<Record<string, string>> = {
   ill: "ill sick fever cancer hospital clinic operation surgery injured accident pain emergency hurt died dying funeral",
   quarrel:
     "shout shouted shouts yelled yells scream screamed screams argue argued argument quarrel quarrelled fight fought insulted fired cried crying cry",
+  manages:
+    "pass passed passes won win wins winning accept accepted approve approved promote promoted promotion chosen chose selected elected graduate graduated succeed succeeded success successful reached scored earned award awarded prize medal cup scholarship raise bonus offer offered hired congratulated praised published",
+  fails:
+    "fail failed fails failing reject rejected rejection refuse refused deny denied lose lost loses losing loose losed miss missed disaster bankrupt unsuccessful failure repeat relegated disqualified",
+  spoilt:
+    "broke broken breaks destroy destroyed damaged ruined crash crashed burn burned burnt flooded fire flood storm earthquake cancel cancelled canceled closed closing close closes deleted stuck",
+  harmed:
+    "fired sacked dismissed laid redundant unemployed jobless robbed attacked arrested bullied humiliated insulted cheated betrayed injured wounded killed bombed drowned evicted hacked beaten hit",
+  stolen: "steal stole stolen thief thieves rob robbed burglar burglars hacked pickpocket",
+  belongings:
+    "phone mobile laptop computer tablet wallet purse bag backpack suitcase luggage passport keys key bike bicycle car motorbike scooter camera ring watch documents files",
+  proof:
+    "exam exams test tests interview interviews degree diploma licence license certificate thesis studies finals mark marks grade grades score course visa visas papers passport permit citizenship asylum application applications ielts toefl",
+  treatment:
+    "operation operated operate surgery result results diagnosis diagnosed treatment scan mri biopsy therapy ambulance surgeon doctor doctors vet clinic hospital nurse",
+  illness:
+    "cancer tumour tumor diabetes dementia alzheimer alzheimers stroke heart attack flu covid corona virus pneumonia infection miscarriage coma depression depressed burnout fever cough asthma cold disease illness sick ill unwell",
+  birth:
+    "born birth pregnant pregnancy baby babies twins newborn expecting aunt uncle grandchild grandson granddaughter niece nephew puppies kittens",
+  wedding:
+    "marry marries married marrying marriage wedding engaged engagement fiance fiancé fiancée proposed propose anniversary honeymoon",
+  parting:
+    "left leave leaves leaving separate separated separating separation divorce divorced divorcing split broke breakup cheated dumped ex",
+  glad: "happy glad proud excited joy lucky finally wonderful amazing best delighted relieved thrilled fantastic great super yay hurray",
+  healthy: "healthy recovered recovering better well fine cured safe okay ok",
+  dies: "die died dies dying dead death deceased passed away funeral buried bury killed grave gone cemetery",
+  worries:
+    "worry worries worried worrying nervous afraid scared fear anxious anxiety panic stress stressed stressful pressure lonely alone homesick miss missing sad unhappy down depressed tired exhausted overwhelmed guilty ashamed useless hopeless cry cries crying",
+  pains:
+    "pain pains hurt hurts hurting headache ache aches fever cough coughs coughing vomit vomits bleeding limps limping swollen weak weaker worse dizzy",
+  body: "head back knee leg legs arm arms hand hands foot feet finger tooth teeth stomach chest heart eye eyes ear hip wrist shoulder neck throat skin lungs",
+  pet: "dog dogs cat cats puppy kitten hamster rabbit parrot bird birds goldfish horse horses pony cow cows hens chickens sheep goat pig turtle guinea",
+  debts: "money debt debts rent loan bank salary wage savings pay paid afford expensive bill bills mortgage pension",
   which: "what which who whom whose when where why how whats",
   be: "is are am was were be been",
   do: "do does did",

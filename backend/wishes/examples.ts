@@ -30,6 +30,8 @@ export const exampleSets = {
    * kind that was offered, and "otherkind" for any other.
    */
   offers: answers,
+  /** News of the learner's own life: what weighs on them, and what they are glad about. */
+  news: { bySentence: true, answers: false },
 } satisfies Record<string, SetForm>;
 
 export type ExampleSet = keyof typeof exampleSets;

@@ -17,6 +17,7 @@ const takes =
 const byExample = {
   goodbye: ["再见|拜拜|晚安|下次再?聊"],
   stop: ["不聊|到这[里儿]?"],
+  asked_before: ["(你)?(刚|已经)?问过.{0,3}"],
   another_topic: ["换话题|聊点?别的|好?无聊"],
   chat: ["和?聊[天聊]|回到?聊天"],
   subject: [],

@@ -1,10 +1,10 @@
-import { threads } from "../../backend/coach/threads/all-threads";
+import { threadQuestions } from "../../backend/coach/threads/all-threads";
 import { articles } from "../../backend/library/library";
 import { allTopics } from "../../backend/topics/all-topics";
 
 /** How good answers to the coach sound. Only what asks for something itself has no reply of its own. */
 export function expectedAnswers(): string[] {
-  const questions = threads.flatMap((thread) => thread.questions).filter(({ toTake }) => toTake);
+  const questions = threadQuestions.filter(({ toTake }) => toTake);
   const steps = allTopics.flatMap(({ plan }) => plan);
   const said = [...questions, ...steps].map((step) => ("practise" in step ? step.practise[0] : step.take));
   return [...new Set(said)];

@@ -1,7 +1,7 @@
 import { expect, test } from "vitest";
 import { articles } from "../../library/library";
 import { allTopics } from "../../topics/all-topics";
-import { threads } from "../threads/all-threads";
+import { threadQuestions } from "../threads/all-threads";
 import { helpWithWords } from "./english-help";
 
 test.each([
@@ -111,7 +111,7 @@ test.each([
 ])("%s asks nothing about English", (question) => expect(helpWithWords(question)).toBe(undefined));
 
 test("neither the stories nor the answers that the coach expects ask about English", () => {
-  const questions = [...threads.flatMap((thread) => thread.questions), ...allTopics.flatMap(({ plan }) => plan)];
+  const questions = [...threadQuestions, ...allTopics.flatMap(({ plan }) => plan)];
   const said = [
     ...questions.map((step) => ("practise" in step ? step.practise[0] : step.take)),
     ...articles.flatMap(({ sentences }) => sentences.map(({ english }) => english)),

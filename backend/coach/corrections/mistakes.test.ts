@@ -3,7 +3,7 @@ import { phrases } from "../../free-chat/chinese-phrases";
 import { articleSentences } from "../../library/article-talk";
 import { allTopics } from "../../topics/all-topics";
 import { correctionLessons, type LessonId } from "../correction-lessons";
-import { threads } from "../threads/all-threads";
+import { threadQuestions } from "../threads/all-threads";
 import {
   betterVersion,
   changedWords,
@@ -80,7 +80,7 @@ test.each<[string, LessonId[]]>([
 });
 
 test("every lesson has a mistake that leads to it", () => {
-  const scripted = [...threads.flatMap(({ questions }) => questions), ...allTopics.flatMap(({ plan }) => plan)];
+  const scripted = [...threadQuestions, ...allTopics.flatMap(({ plan }) => plan)];
   const mistakes = [...scripted.flatMap((step) => ("take" in step ? step.take : [])), ...mended.map(([said]) => said)];
   const reached = new Set(mistakes.flatMap(mistakesIn).map(({ lesson }) => lesson));
   expect([...reached].sort()).toEqual(Object.keys(correctionLessons).sort());

@@ -4,13 +4,13 @@ import { correctionLessons, type LessonId, learningTarget } from "../correction-
 import { spoken } from "../phrase";
 import { answerToDespair } from "../small-talk";
 import { sentences } from "../split-sentences";
-import { threads } from "../threads/all-threads";
+import { threadQuestions } from "../threads/all-threads";
 import { clausesOf } from "./clauses";
 import type { FoundMistake, Mistake } from "./mistake";
 import { inPlainLetters, isPlainEnglish } from "./plain-english";
 import { slips, tellsOfToday } from "./slips";
 
-const steps = [...threads.flatMap(({ questions }) => questions), ...allTopics.flatMap(({ plan }) => plan)];
+const steps = [...threadQuestions, ...allTopics.flatMap(({ plan }) => plan)];
 const scriptedMistakes = new Map(
   steps.flatMap((step) => ("mistake" in step && step.mistake ? [[step.mistake.said, step.mistake] as const] : [])),
 );

@@ -26,6 +26,7 @@ export const food: Thread = {
       toAny: ["I have never sat at a table.", "我从没在餐桌边坐过。"],
     },
     {
+      about: ["restaurant"],
       ask: ["Where do you like to eat out?", "你喜欢去哪里吃饭？"],
       choice: ["Do you like small places or big restaurants?", "你喜欢小店还是大餐馆？"],
       take: "There is small place behind the station. The dumplings are cheap and delicious.",
@@ -38,6 +39,7 @@ export const food: Thread = {
       toAny: ["I only know restaurants from stories.", "餐馆我只在故事里见过。"],
     },
     {
+      about: ["cook", "cooking", "kitchen"],
       ask: ["What do you like to cook?", "你喜欢做什么菜？"],
       choice: ["Do you cook often or only when you have to?", "你经常做饭，还是不得已才做？"],
       take: "Simple things. I'm very interesting in Italian food.",
@@ -67,6 +69,16 @@ export const food: Thread = {
       },
       toTake: ["A black cake makes a good story, at least.", "烤黑的蛋糕至少能讲出一个好故事。"],
       toAny: ["I have never burned anything, but I have no kitchen.", "我从没烧糊过东西，不过我也没有厨房。"],
+    },
+  ],
+  more: [
+    {
+      about: ["coffee", "tea"],
+      ask: ["When does it taste best?", "什么时候喝最香？"],
+      choice: ["Does it taste better in the morning or in the afternoon?", "早上喝更香，还是下午？"],
+      take: "In the morning, before anybody talks to me.",
+      toTake: ["I'll wait until the cup is empty.", "那我等你喝完。"],
+      toAny: ["I have never held a cup.", "我从没拿过杯子。"],
     },
   ],
   words: {

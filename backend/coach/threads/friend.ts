@@ -2,7 +2,7 @@ import type { Thread } from "./thread";
 
 export const friend: Thread = {
   id: "friend",
-  name: ["friends and family", "朋友和家人"],
+  name: ["friends", "朋友"],
   myself: ["I meet a lot of people, but only in here.", "我遇见很多人，不过只在这里。"],
   questions: [
     {
@@ -64,26 +64,29 @@ export const friend: Thread = {
       toAny: ["I meet my friends here, whenever they open the app.", "我在这里见朋友，他们打开应用就行。"],
     },
   ],
+  more: [
+    {
+      about: ["my friend", "my girlfriend", "my boyfriend"],
+      ask: ["How did you two meet?", "你们俩是怎么认识的？"],
+      choice: ["Did you two meet at school or later?", "你们俩是上学时认识的，还是后来？"],
+      take: "On a train. We had the same seat.",
+      toTake: ["Somebody at the ticket office deserves a thank you.", "真该谢谢卖票的人。"],
+      toAny: ["Every friendship begins with a first word.", "每段友情都从第一句话开始。"],
+    },
+    {
+      about: ["birthday", "my birthday"],
+      ask: ["What does a good birthday need?", "一个好生日需要什么？"],
+      choice: ["Is a good birthday loud or quiet?", "好的生日是热闹的，还是安静的？"],
+      take: "A cake and a phone call from my best friend.",
+      toTake: ["Both are sweet.", "两样都很甜。"],
+      toAny: ["Nobody knows when my birthday is.", "没人知道我的生日是哪天。"],
+    },
+  ],
   words: {
     friend: "朋友",
     friends: "朋友",
     girlfriend: "女朋友",
     boyfriend: "男朋友",
-    family: "家人",
-    neighbour: "邻居",
-    brother: "兄弟",
-    sister: "姐妹",
-    mother: "妈妈",
-    father: "爸爸",
-    parents: "父母",
-    grandmother: "奶奶",
-    wife: "妻子",
-    husband: "丈夫",
-    son: "儿子",
-    daughter: "女儿",
-    daughters: "女儿",
-    children: "孩子",
-    baby: "宝宝",
     birthday: "生日",
   },
 };

@@ -10,6 +10,10 @@ export type Thread = {
   myself: Phrase;
   /** Each makes sense whatever was answered to those before it, and also as the first words of another day. */
   questions: readonly Question[];
+  /** Questions that come only when the learner has named what they are about. */
+  more?: readonly Question[];
   /** Words that belong to the subject, with their Chinese. */
   words: Readonly<Record<string, string>>;
+  /** It may hurt, so it comes only when the learner wants or mentions it. */
+  onlyWanted?: boolean;
 };

@@ -29,6 +29,7 @@ export const trip: Thread = {
       toAny: ["Other places are good teachers.", "别的地方能教人很多东西。"],
     },
     {
+      about: ["hotel"],
       ask: ["Where do you like to sleep when you travel?", "旅行时你喜欢住哪里？"],
       choice: ["Do you like hotels or tents?", "你喜欢住酒店还是住帐篷？"],
       take: "We stayed in small hotel near the sea.",
@@ -70,6 +71,24 @@ export const trip: Thread = {
       },
       toTake: ["Thank you and chocolates work in every language.", "谢谢和巧克力，在哪种语言里都管用。"],
       toAny: ["Two small words can do a lot.", "短短一句谢谢，作用很大。"],
+    },
+  ],
+  more: [
+    {
+      about: ["my trip", "my holiday", "my holidays", "my vacation"],
+      ask: ["What is the best part of it?", "这趟旅行最棒的是什么？"],
+      choice: ["Is the journey or the place the best part?", "最棒的是路上，还是目的地？"],
+      take: "The sea. I can hear it from my bed.",
+      toTake: ["That's better than any alarm clock.", "比什么闹钟都好。"],
+      toAny: ["A trip begins long before the first step.", "旅行在迈出第一步之前早就开始了。"],
+    },
+    {
+      about: ["sea", "beach", "island", "mountains"],
+      ask: ["What do you like to do there?", "你喜欢在那里做什么？"],
+      choice: ["Do you move a lot there or rest?", "在那里，你活动得多，还是休息？"],
+      take: "I walk until I'm hungry, and then I eat fish.",
+      toTake: ["That's a simple plan, and a good one.", "这个计划简单又好。"],
+      toAny: ["I know such places only from words.", "这样的地方，我只在文字里见过。"],
     },
   ],
   words: {

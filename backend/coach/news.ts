@@ -1,0 +1,75 @@
+import { type Likely, likelyKinds } from "../wishes/by-example";
+import { heard } from "../wishes/heard";
+import { asks } from "./asks";
+import { sentences } from "./split-sentences";
+
+/** What somebody tells of their own life that a friend wouldn't pass over. */
+export type News = "bad_news" | "worry" | "good_news";
+
+/** The news in the learner's words, if there surely are any: "My daughter passed her exam", but not "… the salt". */
+export function newsIn(words: string): News | undefined {
+  const told = toldIn(words);
+  const likely = told ? surely(told, likelyKinds("news", told)) : undefined;
+  const isLoss = someoneDied(words) || heard(words, ["loss"]) !== undefined;
+  // Where the signs disagree, the coach says neither "I'm sorry" nor "How lovely!"
+  if (likely === "good_news") return isLoss || heard(words, ["sad"]) ? undefined : likely;
+  return likely ?? (isLoss ? "bad_news" : heard(words, ["sad"]) && "worry");
+}
+
+const toldIn = (words: string) =>
+  sentences(words)
+    .filter((sentence) => !/\?\s*$/.test(sentence) && !asks(sentence) && !noNews.test(sentence))
+    .join("")
+    .trim();
+
+function surely(told: string, [first]: readonly Likely[]): News | undefined {
+  if (!first) return undefined;
+  const { isGlad, isSad } = mood(told);
+  const [speaksFor, against] = first.kind === "good_news" ? [isGlad, isSad] : [isSad, isGlad];
+  if (against && !speaksFor) return undefined;
+  return first.sure >= (speaksFor && !against ? sureEnough : sureAlone) ? (first.kind as News) : undefined;
+}
+
+/** So sure it has to be, and more so where no single word speaks for it. */
+const sureEnough = 0.7;
+const sureAlone = 0.95;
+
+/** What single words say: "not accepted" is sad, and "no cancer" isn't. */
+function mood(told: string): { isGlad: boolean; isSad: boolean } {
+  const denied = told.match(denials)?.join(" ") ?? "";
+  const plain = told.replace(denials, " ").replace(overcome, " healthy ");
+  return {
+    isGlad: glad.test(plain) || sad.test(denied),
+    isSad: sad.test(plain) || glad.test(denied) || (/n['’]?t\b/.test(denied) && !sad.test(denied)),
+  };
+}
+
+const denials =
+  /\b(?:not|no|never|without|nothing|\w+n['’]t)(?: (?:an?|the|any|my|so|very|really|too|be|been|feel|get|got|have|had|need))* [\w-]+/gi;
+const overcome =
+  /\b(?:home|back|out)\b[^.!?;]{0,12} hospital|\b(?:beat|survived|won against) (?:the )?\w+|\b\w+ (?:is|are) (?:\w+ )?(?:gone|over)\b|\bcancer[- ]free|\bsaved\b[^.!?;]{0,30}/gi;
+
+/** What is long past, imagined, made up or true of everybody, and a device that "died". */
+const noNews =
+  /\b(?:(?:phone|mobile|tablet|laptop|computer|battery|radio|tv|car|engine|fridge) (?:just )?(?:died|is dead)|if|when(?:ever)?|in the (?:film|movie|book|novel|series|story|game|end)|years ago|long (?:time )?ago|as a child|when i was|in (?:19|20)\d\d|always|usually|every (?:day|week|month|year|summer|winter))\b/i;
+
+const glad =
+  /\b(?:pass(?:ed)?|won|win(?:ner)?|accepted|approved|chosen|promot\w+|born|pregnant|engaged|marr(?:y|ies|ied|ying)|healthy|success\w*|finally|at last|good news|great|happy|proud|excited|relieved|wonderful|best|together again|graduat\w+|hired|free|fine|love|twins|better)\b/i;
+const sad =
+  /\b(?:fail\w*|lost|lose|losing|die[ds]?|dying|dead|death|funeral|killed|cancer|tumou?r|stroke|ill|sick|fever|hospital|ambulance|accident|broken?|burn\w*|destroy\w*|stolen?|robbed|fired|divorc\w+|cancel\w*|reject\w*|refused|denied|worst|prison|afraid|scared|fear|nervous|worr\w+|sad|unhappy|alone|lonely|miss|homesick|bad(?:ly)?|terrible|horrible|awful|stress\w*|depress\w+|pain\w*|hurts?|ache|\w+ache|problems?|trouble|wrong|cr(?:y|ies|ied|ying)|exhausted|weak|debts?|nobody)\b/i;
+
+/** "An old lady on my ward died last night." People in films are another matter, and so is a friend's phone. */
+const someoneDied = (said: string) =>
+  !diesOtherwise.test(said) &&
+  sentences(said).some((sentence) => diedLately.test(sentence) && !/\?\s*$/.test(sentence));
+const lately = "(?:today|yesterday|tonight|this (?:morning|week)|last (?:night|week|weekend)|just)";
+const somebody =
+  "(?:lad(?:y|ies)|(?:wo)?m[ae]n|patients?|residents?|neighbou?rs?|friends?|colleagues?|boss|teacher|guests?|customers?|boys?|girls?|child|children|baby|person|people)";
+const diedLately = new RegExp(
+  `\\b${somebody}\\b[^.,!?;]{0,40}\\b(?:died|passed away)\\b[^.,!?;]{0,40}\\b${lately}\\b|` +
+    `\\b${lately}\\b[^.!?;]{0,40}\\b${somebody}\\b[^.,!?;]{0,40}\\b(?:died|passed away)\\b|` +
+    `\\b${somebody}\\b[^.,!?;]{0,40}\\b(?:just|has) (?:just )?(?:died|passed away)\\b`,
+  "i",
+);
+const diesOtherwise =
+  /\b(?:films?|movies?|series|episode|stor(?:y|ies)|books?|novel|read|watch(?:ed)?|news|games?|war|phones?|mobile|tablet|laptop|computer|battery|car|engine|tv|fridge|plants?|trees?)\b/i;
