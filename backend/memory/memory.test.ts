@@ -36,6 +36,8 @@ test("the coach knows what was said, and forgets what it is told to forget", asy
     ["name: Ann", "city: Berlin", "city: Germany", "pet: I have a cat"],
   ]);
 
+  expect((await ask("me")).user.name).toBe("Ann");
+
   const change = (body: object, expectedRevision: number) =>
     request("chat2/profile", { ...body, expectedAccount: email, expectedRevision });
   const edit = { action: "edit", dimension: "name", previousValue: "Ann", value: " Anna " };

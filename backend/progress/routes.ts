@@ -13,6 +13,7 @@ import { localDays } from "../learner/today";
 import { requestBody } from "../request-body";
 import { finishedTopics } from "../topics/finished-topics";
 import { type CompletionKind, completions, milestones, milestoneWith } from "./completions";
+import { talkInWords } from "./talk-in-words";
 import { learningWeek } from "./weekly-report";
 
 const kinds: readonly CompletionKind[] = ["chats", "topics", "dailies", "reviews"];
@@ -57,6 +58,7 @@ export function routes(context: BackendContext): Hono<LearnerEnv> {
       today: { chats: talks.filter(({ at }) => dayOf(at) === today).length },
       total: { chats: chats.length, dailies: dailies.length, topics: topics.length },
       ...(milestone && { milestone }),
+      praise: counted ? talkInWords(talk?.messages ?? []) : undefined,
     };
     return c.json(answer);
   });

@@ -31,7 +31,8 @@ test("topics are suggested in turn, for the learner's level and without those th
   expect(await talk("Hello!", "Bye!")).toMatchObject({ show: false, total: { topics: 0 } });
   expect((await next()).id).toBe(first.id);
   const lines = topicPlay(first.id).turns.map((turn) => turn.learner);
-  expect(await talk(...lines)).toMatchObject({ show: true, total: { topics: 1 } });
+  const praise = expect.stringMatching(/^You said \d\d words in English\.$/);
+  expect(await talk(...lines)).toMatchObject({ show: true, total: { topics: 1 }, praise });
   expect(await next()).toMatchObject({ id: seen[1]?.id, poolSize: seen.length - 1 });
 });
 

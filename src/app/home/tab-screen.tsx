@@ -1,5 +1,4 @@
 import type { Ref } from "react";
-import { Account } from "../../account/account";
 import type { User } from "../../api/user";
 import { useStore } from "../../common/store";
 import { ArticleCandidates } from "../../daily/candidates/article-candidates";
@@ -9,6 +8,7 @@ import { StandalonePractice } from "../../practice/standalone-practice";
 import { Achievements } from "../../progress/achievements";
 import { PlayableMessage } from "../../topics/conversation/playable-message";
 import type { InterfaceLanguage } from "../../ui/ui-text";
+import { AccountTab } from "./account-tab";
 import type { CoachHome } from "./coach-home";
 import { DailyTab } from "./daily-tab";
 import { coachTabs } from "./header/coach-tab";
@@ -29,11 +29,10 @@ type TabScreenProps = {
 /** The screen of the tab on which the learner is. */
 export function TabScreen(props: TabScreenProps) {
   const { home, user, language, onUserChange, history, onImmersiveChange } = props;
-  const { navigator, topics, account } = home;
+  const { navigator, topics } = home;
   const { tab, resumeFromMaterial, newRequest, optionsRequest } = useStore(navigator.state);
   const { preferences, ready, error } = useStore(home.preferences.state);
   const { opening } = useStore(topics.state);
-  const deletingAccount = useStore(account.deleting);
   switch (tab) {
     case coachTabs.freeChat:
       return (
@@ -86,16 +85,7 @@ export function TabScreen(props: TabScreenProps) {
         />
       );
     case coachTabs.account:
-      return (
-        <Account
-          user={user}
-          onUserChange={onUserChange}
-          onSignOut={account.signOut}
-          onDelete={account.remove}
-          deletingAccount={deletingAccount}
-          interfaceLanguage={language}
-        />
-      );
+      return <AccountTab home={home} user={user} language={language} onUserChange={onUserChange} />;
     case coachTabs.settings:
       return <SettingsPage language={language} languages={home.languages} preferences={home.preferences} />;
   }
