@@ -106,6 +106,7 @@ const others: readonly Forms[] = [
     "build built",
     "catch caught",
     "choose chose chosen",
+    "cost cost cost costing",
     "cut cut cut cutting",
     "draw drew drawn",
     "drive drove driven",

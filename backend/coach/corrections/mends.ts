@@ -1,4 +1,5 @@
 import { clausesIn } from "./clause-borders";
+import { day, languages } from "./common-words";
 import { type Edit, edited, meet } from "./edits";
 import type { Mistake, Placed } from "./mistake";
 import { seemsWrong } from "./still-wrong";
@@ -20,16 +21,26 @@ export function mendsIn(text: string, edits: readonly Edit[]): Placed<Mistake>[]
     const said = text.slice(from, to);
     const better = edited(text, inside, from, to);
     if (seemsWrong(better)) return [];
-    const begins = /^(?!I\b)\p{Lu}/u.test(said);
     return {
       at: from,
       said,
-      better: begins ? better.replace(/^./u, (letter) => letter.toUpperCase()) : better,
+      better: withCapitals(better, /^\p{Lu}/u.test(said) || begins.test(text.slice(0, from))),
       lesson,
       moreLessons,
     };
   });
 }
+
+/** What comes before a sentence. */
+const begins = /(?:^|[.!?\n]["')\]]*\s*)$/;
+const capitals = new RegExp(`\\b(?:i(?!\\.)|${day}s?|${languages})\\b`, "g");
+
+function withCapitals(clause: string, isFirst: boolean): string {
+  const spelled = clause.replace(capitals, toCapital);
+  return isFirst ? toCapital(spelled) : spelled;
+}
+
+const toCapital = (word: string) => word.charAt(0).toUpperCase() + word.slice(1);
 
 /** A word that comes before the next clause may belong to the end of this one: "he is ten years [old] and she is nine". */
 function atEnd(text: string, edit: Edit, end: number): Edit {

@@ -76,6 +76,9 @@ const lasting = verbs
   .map((verb) => (/^(?:learn|wait)$/.test(verb.plain) ? { ...verb, done: `been ${verb.ing}` } : verb));
 const uncounted = any("advice equipment furniture homework information luggage");
 const known = "(?:have|know|like|speak|understand|want)";
+const stuff = any(
+  "bread coffee food fruit fun meat milk money music rain rice snow stress sugar time traffic water work",
+);
 const owned = any(`
   baby bike boyfriend brother car cat computer daughter dog flat girlfriend house husband idea job phone problem
   question sister son ticket umbrella wife`);
@@ -217,7 +220,7 @@ export const slips: readonly Slip[] = [
     "^(?!.*\\blong time\\b)",
   ),
   aloneIf(
-    word("third_person", `${begins}${one}${often} `, forms("plain", "s", /^(?!cut$|put$|read$)/), now),
+    word("third_person", `${begins}${one}${often} `, forms("plain", "s", /^(?!(?:cost|cut|put|read)$)/), now),
     `^(?!.*\\bneed (?:not|only)\\b)${today.slice(1)}`,
   ),
   // "He goes to work and eat there." Of "she likes cats and dance", nobody knows.
@@ -243,6 +246,7 @@ export const slips: readonly Slip[] = [
   ),
   phrase("one_verb", "\\b(?:I'm|I am) (?:completely|really|so|totally|very) agree\\b", "I really agree"),
   phrase("one_verb", "\\b(?:I'm|I am) not agree\\b", "I don't agree"),
+  phrase("word_order", "^do you can\\b", "Can you"),
   phrase("one_verb", "^are you agree\\b", "Do you agree"),
   phrase("agreement", "\\bthe news are\\b", "the news is"),
   word("agreement", `(?:${begins}|^${over} )${several} `, pairs("is: are, was: were, has: have")),
@@ -260,6 +264,12 @@ export const slips: readonly Slip[] = [
   phrase("uncountable", `\\ban? (?=${uncounted}${ends})`, "some "),
   phrase("uncountable", `\\b(too|so|how) many (?=${uncounted}\\b)`, "$1 much "),
   phrase("uncountable", `\\bmany (?=${uncounted}\\b)`, "a lot of "),
+  phrase(
+    "many_much",
+    `\\b(too|so|how) many (?=${stuff}(?:[.,!?]|$| (?:and|because|but|do|for|in|is|on|to)\\b))`,
+    "$1 much ",
+  ),
+  phrase("many_much", `\\bmany (?=${stuff}(?:[.,!?]|$| (?:and|because|but|for|in|on|to)\\b))`, "a lot of "),
   aloneIf(
     phrase(
       "article",
@@ -304,7 +314,7 @@ export const slips: readonly Slip[] = [
   ),
   phrase(
     "preposition",
-    "\\bmarried with (?=(?:an? (?:doctor|man|woman|teacher)|him|her|me|somebody|someone)\\b)",
+    "\\bmarried with (?=(?:an? (?!baby|child|daughter|family|kid|son)|him|her|me|somebody|someone)\\b)",
     "married to ",
   ),
   phrase("preposition", "(?<!\\b(?:an?|the|this) )\\b(discuss(?:ed|es|)) about\\b", "$1"),

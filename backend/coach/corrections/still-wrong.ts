@@ -1,36 +1,15 @@
 import { withStraightApostrophes } from "../../straight-apostrophes";
 import { adjectives, any, jobs, my, nouns, number, over, relatives, span, verbForms } from "./common-words";
+import { counted, misspelt } from "./telling-words";
 
-/** Things and people that hardly ever stand without a small word such as "a" or "my". */
-const counted = any(`
-  accountant actor address airport alarm animal apartment app appointment area argument arm artist assistant baby
-  badge bag bakery balcony ball band bank bar basket bathroom bathtub beach bear beard bedroom bell bench bike bill bird
-  birthday biscuit blanket boat book bookshop bottle bowl box boyfriend brain bridge brother building bus button cafe
-  camera canteen car castle cat ceiling chair charger chef child choir city client clock clown club coat colleague
-  company competition computer concert conference contract cookie corner countryside course cousin cow cup customer
-  daughter dentist desk dictionary diet dish dishwasher doctor dog door dragon drawer dress driver drum ear elevator
-  email engineer exam eye factory fan farm farmer fault fence ferry festival film finger fisherman flat flatmate
-  flight floor flower footballer forest fox fridge friend frog game garage garden gift girl girlfriend goal goat grandfather
-  grandmother group guard guest guitar gym haircut hairdresser hat headache heater helmet hill hobby hole horse hotel
-  house housewife husband idea interview island jacket jar job joke journey jumper key keyboard kid kitchen kitten
-  knee ladder lamp language laptop lawyer leg lesson letter library lift list machine magazine man manager map market
-  match meal medal meeting message microwave minute mirror mistake moment monkey month motorbike motorway mountain
-  mouse movie museum name neck neighbor neighbour newspaper niece nose notebook nurse office opinion orange oven owner
-  pan park parrot party passenger passport password pen pencil pet phone photo piano picnic picture piece pig pillow
-  pilot plan planet plate player plumber pocket policeman pool postcard present pot prize problem programmer project question
-  quiz rabbit rainbow receptionist recipe remote report restaurant river robot roof room roommate salary sandwich
-  sauna scarf screen seat sentence shelf ship shirt shoe shop shoulder shower singer sink sister smartphone snake
-  soldier son song speaker spider spoon stadium star station stone store storm story street student suit suitcase
-  supermarket swimmer sword table tablet task taxi teacher team teenager temple tent test ticket tiger tip toilet
-  tooth tourist towel tower toy train translator tree trip truck trumpet turtle umbrella uncle uniform vase vet video
-  village violin visa waiter waitress wall wallet wardrobe website wedding week wife window woman`);
-const oneOf = `(?:${number}|many|few|several|these|those|both) (?:${adjectives} )?(?:${counted}|${nouns}|minute|hour|day|year|word|cent|kilometre|kilo|egg|time|thing)`;
+const oneOf = `(?:${number}|many|few|several|these|those|both) (?:${adjectives} )?(?:${counted}|${nouns}|minute|hour|day|week|month|year|word|cent|dollar|kilometer|kilometre|kilo|meter|metre|piece|egg|time|thing)`;
 
-const formsOf = (...names: ("plain" | "s" | "past" | "ing")[]) =>
+const formsOf = (...names: ("plain" | "s" | "past" | "done" | "ing")[]) =>
   `(?:${verbForms.flatMap((verb) => names.map((name) => verb[name])).join("|")})`;
 const plain = formsOf("plain");
 const does = formsOf("s");
 const anyForm = formsOf("plain", "s", "past", "ing");
+const done = `(?:[a-z]+ed|${formsOf("done")})`;
 /** Not "read", which is its own past. */
 const past = `(?:${verbForms.flatMap((verb) => (verb.past === verb.plain ? [] : verb.past)).join("|")})`;
 
@@ -44,6 +23,7 @@ const places = any("about am are as at be become been for from in into is like n
 const whom = "(?:me|you|him|her|us|them)";
 const somebody = `(?:s?he|it|${my} ${relatives})`;
 const uncounted = any("advice equipment furniture homework information luggage");
+const stuff = any("bread coffee food fruit fun meat milk money music rain rice snow stress sugar traffic water");
 /** After these, a verb stands in its plain form: "let her go". */
 const helps = any(`
   and can could did do does help helped helps hear heard if let lets made make makes may might must or saw see should than
@@ -64,12 +44,13 @@ const patterns = [
   // How many there are.
   oneOf,
   "(?:peoples|childs)",
-  `(?:${number}|many|few|these|those) ${uncounted}`,
+  `(?:${number}|many|few|these|those) (?:${uncounted}|${stuff})`,
   `there (?:is|are) (?:.*${over}|(?:too )?much .*)`,
   `${uncounted}(?: (?!(?:I|you|we|they)\\b)\\w+){0,4} (?:are|were|have)`,
   // Who does it has another form of the verb.
   `(?<!\\b${helps}(?:n't| not)? )(?:${somebody}|${my} ${counted}|(?:the|this) ${counted}|some(?:body|one|thing)|every(?:body|one|thing)|nobody) (?:${plain}|don't)`,
   `(?:I|you|we|they|people|children|kids|parents|friends) (?:${does}|doesn't)`,
+  "(?:you|we|they|people|children|kids) (?:is|was)",
   `${my} [a-z]+[^su\\W]s (?:has|is|was|does|doesn't)`,
   `(?:${does}|${somebody}(?: \\w+)? [a-z]+s) (?:(?!to |can |must |will )[\\w']+ )*and (?:(?:also|always|never|often|then|usually) )?(?:${plain}|don't)`,
   `${my} ${relatives},? s?he`,
@@ -80,9 +61,12 @@ const patterns = [
   `(?:have|has|had|like|likes|love|loves|wants?|wanted|needs?|needed) to ${formsOf("ing")}`,
   `want(?:s|ed)? ${plain} (?:an?|the|it|to|${my}|${whom})`,
   `(?:ask|explain|know|tell)(?:s|ed|)(?: to)?(?: ${whom})? (?:how|what|where|why) (?:do|does|did)`,
+  `(?:ask|explain|know|tell|told|understand)(?:s|ed|)(?: to)?(?: ${whom})? (?:how|when|where|why) (?:is|are|was|were)`,
   `(?:to|can|could|will|would|should|must|don't|doesn't|didn't|did|do|does) (?:${does}|${past})`,
   `(?:like|love|enjoy|hate|prefer)(?:s|d|) ${plain} \\w+`,
-  `(?:how|for) ${plain} (?:an?|the|it|to|${my}|${whom})`,
+  `how (?!come\\b)${plain}`,
+  `for ${plain} (?:an?|the|this|that|it|to|${my}|${whom})`,
+  `for ${any("be buy bring cook do eat find get go have learn live make meet pay read see sell speak take tell write")}`,
   `(?:let|lets|makes?|made) ${whom} to`,
   "want(?:s|ed)? that",
   `(?:because|but|if) (?:is|was|has)`,
@@ -91,12 +75,13 @@ const patterns = [
   `(?:do|does|don't|doesn't|do not|does not) .*${over}`,
   `(?:was|were|${past}) (?:.* )?and ${plain}`,
   `(?:was|were|${past}) .*when I ${plain}`,
-  `(?:am|is|are|${does}|didn't) .*(?:since|for ${span})`,
-  `(?:have|has) (?:an?|the|${my}|${number}) .*(?:since|for ${span})`,
+  `(?!ha(?:s|ve) (?:always |never )?(?:been|had|${done}))(?:am|is|are|${does}|didn't) .*(?:since|for ${span})`,
+  `(?:have|has) (?:an?|the|this|that|these|many|${my}|${number}) .*(?:since|for ${span})`,
   `(?:can|must|will|should) .*${over}`,
   `(?:I|we|they) ${plain} (?:.* )?and ${past}`,
   `from ${number} (?:year|month|week|day)s?`,
-  `since ${span}`,
+  `(?:before|since) ${span}`,
+  `(?:yesterday|last [a-z]+),? (?:I|you|we|they|${somebody}) (?:${plain}|${does}|am|is|are|have|has)`,
   `been (?:for|not|since|${jobs})`,
   `(?:was|were) (?:dead|retired) ${over}`,
   `s?he has (?:${number} years|reason)`,
@@ -111,14 +96,48 @@ const patterns = [
   "(?:never|not|[a-z]+n'?t) .*(?:never|nobody|nothing|no one|nowhere)",
   "(?:any|every|no|some)thing (?:of )?what",
   "an? new glasses",
+  `${whom} (?:always|never|often|usually)`,
+  "(?:do|does) (?:I|you|he|she|it|we|they) (?:can|must|should|will|am|are|is)",
+  "(?:do|does|did) (?:an?|the|some) (?:cake|coffee|dinner|party|photo|picture|question|soup|travel|trip)s?",
+  "work(?:s|ed|ing|) like an?",
+  `of ${number} years`,
+  "in (?:an?|the|[a-z]+) (?:beach|bus|farm|internet|weekends?)",
+  "(?:in|at|on) (?:morning|afternoon|evening|weekend|internet)",
+  "in the night",
+  "(?:at|in) the (?:morning|evening) of",
+  "with card",
+  "work(?:s|ed|ing)? in hospital",
+  `call(?:s|ed|ing)? to (?:${my}|${whom})`,
+  "married with",
+  "times? (?:by|in) (?:day|week|month|year)",
+  "ha(?:s|ve|d) fear",
+  `(?<!can |could |has |have |had )(?:${does}|${plain}) already`,
+  `there (?:is|was) ${number}`,
+  "arriv(?:e|es|ed|ing) to",
+  "(?:good|bad|better) in",
+  "interested (?:for|about|on)",
+  "different (?:of|than)",
+  "far of",
+  "(?:go|goes|went|going|live|lives|lived) at",
+  `(?:an?|the) ${counted} (?:very|so|too|more) [a-z]+`,
+  `(?:too|very) much ${adjectives}`,
+  "more (?:big|cheap|cold|easy|fast|happy|hot|nice|old|short|small|strong|tall|warm|young)",
+  `(?:more [a-z]+|better|worse) that (?:an?|me|mine|the|you|${my})`,
+  `(?:have|has|had)(?: always| never| very)? (?:afraid|cold|fear|hot|hungry|right|thirsty)(?! [a-z])`,
+  "there (?:is|was) (?:so |too |very )?(?:cold|hot|nice|warm)",
+  "(?:every|each) [a-z]+[^su\\W]s",
+  "ma(?:ke|kes|de|king) (?:an? |the )?(?:exam|exercise|foto|homework|party|photos?|pictures?|question|shopping|sport|travel|trip)",
+  "(?:others|differents|importants) [a-z]+",
+  misspelt,
   "with (?:he|I|she|they)",
-  "more (?:good|bad)",
+  "more (?:bad|clear|good|natural|quick)$",
   `others (?:${adjectives}|people|men|women)`,
   `${my} [a-z]+ (?:not|very) [a-z]+`,
   `is (?:very )?${adjectives} [a-z]+s`,
 ];
 const atEnds = [
   "\\b(?:do|does) not$",
+  `\\b(?:${my} [a-z]+|I|you|he|she|they|we) no$`,
   `\\b${adjectives} (?:man|woman|person|boy|girl)$`,
   `(?:^|(?:and|because|but|so|that|,) )(?:${adjectives} )?${counted} (?:am|are|is|was|were|has|have|had|can|will)(?![\\w'])`,
 ];
