@@ -1,5 +1,6 @@
 import type { Phrase } from "../phrase";
 import { likeForms, likeWords } from "../words/mixed-up";
+import { oftenWrong } from "../words/often-wrong";
 import { usefulPhrases } from "../words/useful-phrases";
 import { comesFrom, irregularlyFrom, regularlyFrom } from "../words/word-forms";
 
@@ -10,9 +11,11 @@ type Entry = {
   wrong?: readonly string[];
   answer: readonly Phrase[];
   areForms: boolean;
+  /** Only these very words count, and no other forms of them. */
+  asWritten: boolean;
 };
 
-function entriesOf(text: string, areForms: boolean): Entry[] {
+function entriesOf(text: string, areForms: boolean, asWritten = false): Entry[] {
   return text
     .trim()
     .split("\n\n")
@@ -25,14 +28,16 @@ function entriesOf(text: string, areForms: boolean): Entry[] {
           .replace("*", "")
           .split(", ")
           .map((words) => words.split(" "));
-        return { about, wrong, answer, areForms };
+        return { about, wrong, answer, areForms, asWritten };
       });
     });
 }
 
-const entries = [...entriesOf(likeForms, true), ...entriesOf(likeWords, false)].sort(
-  (one, other) => other.about.flat().join().length - one.about.flat().join().length,
-);
+const entries = [
+  ...entriesOf(likeForms, true),
+  ...entriesOf(oftenWrong, true, true),
+  ...entriesOf(likeWords, false),
+].sort((one, other) => other.about.flat().join().length - one.about.flat().join().length);
 
 const whatToSay = entriesOf(usefulPhrases, true);
 
@@ -56,15 +61,20 @@ export function differenceAsked(all: readonly string[], asksAboutEnglish: boolea
   if (isComparedTwice && (asksAboutEnglish || words.includes("or"))) return ruleFor("more big");
   if (asksAboutEnglish && sinceHowLong.test(text)) return ruleFor("since two years");
   const said = new Set(words.flatMap((word) => [word, ...irregularlyFrom(word), ...regularlyFrom(word)]));
-  const asked = entries.find(({ about, wrong, areForms }) => {
+  const asked = entries.find(({ about, wrong, areForms, asWritten }) => {
+    if (asWritten && !` ${text} `.includes(` ${wrong?.join(" ")} `)) return false;
     if (!(wrong ?? about.flat()).every((word) => said.has(word))) return false;
     const isAsked = [words.findLastIndex, words.findIndex].some((search) => {
       const places = placesOf(words, about, search);
       return places && areSideBySide(words, places, asksAboutEnglish, areForms);
     });
     if (isAsked) return true;
-    const found = wrong && asksAboutEnglish && placesOf(words, [wrong], words.findLastIndex);
-    return found && words.length - wrong.length <= longestJudged;
+    const judged = wrong && asksAboutEnglish ? wordsJudged(text) : [];
+    return (
+      wrong !== undefined &&
+      judged.length - wrong.length <= longestJudged &&
+      placesOf(judged, [wrong], judged.findLastIndex) !== undefined
+    );
   });
   return asked?.answer;
 }
@@ -98,6 +108,18 @@ const times: readonly [kind: RegExp, entry: string][] = [
   [/^o'clock$/, "in o'clock"],
   [/^(?:morning|afternoon|evening)$/, "at morning"],
 ];
+
+/** What somebody asks whether one can say it. "Can you say me the truth?" doesn't ask that of "say me". */
+function wordsJudged(question: string): readonly string[] {
+  const [, said] = asksWhetherOneSays.exec(question) ?? [];
+  const judged = said ?? (asksWhetherRight.test(question) ? question : "");
+  return judged.split(" ").filter(Boolean);
+}
+
+const asksWhetherOneSays =
+  /\b(?:(?:can|could|do|does|may|must|should|would) (?:i|you|we|one|they|(?:\w+ )?people|americans|native speakers|the english)|(?:correct|fine|good|ok|okay|possible|right|wrong) to) (?:also |just |really )?(?:say|use|write)\b(.*)$/;
+const asksWhetherRight =
+  /\bis\b.*\b(?:correct|english|fine|good|grammatical|ok|okay|possible|right|wrong)\b|\b(?:correct|right|wrong)$|^is it \S/;
 
 /** "Is it correct to say it depends of the weather?" The more there is besides, the more likely it asks something else. */
 const longestJudged = 9;

@@ -54,6 +54,12 @@ test.each([
   ["I did a photo. Is this correct?", /"take a photo"/],
   ["“I wait here since one hour” is correct?", /"for"/],
   ["How do you write the past of stop?", /"stopped"/],
+  // What is no English, with any quotation marks or none.
+  ["Is ‘we was’ correct?", /"we were"/],
+  ["is we was correct", /"we were"/],
+  ["Can I say ‘very delicious’?", /"really delicious"/],
+  ["can i say very delicious", /"really delicious"/],
+  ["Is «explain me» wrong?", /^Before a person, you need "to"/],
   ["Is it “he can” or “he cans”?", /^"can" never takes an "s"/],
   ["woman or women?", /^The plural of "woman" is "women"/],
   ["Is it “make a presentation” or “hold a presentation”?", /"give a presentation"/],
@@ -108,6 +114,8 @@ test.each([
   "What is different in your new job?",
   "How do I use this?",
   "Do you like “Friends” or “The Office”?",
+  "I must to write an email in English.",
+  "Everybody are okay.",
 ])("%s asks nothing about English", (question) => expect(helpWithWords(question)).toBe(undefined));
 
 test("neither the stories nor the answers that the coach expects ask about English", () => {

@@ -113,7 +113,8 @@ function unknownWord(text: string): { help: string; answered: boolean } {
 
 /** A better form of an English sentence that the learner asks about. */
 export function judgedEnglish(text: string): string | undefined {
-  const questions = [text, ...sentences(text)].map((question) => question.trim());
+  const quoted = text.replace(otherQuotes, "“$1$2”");
+  const questions = [quoted, ...sentences(quoted)].map((question) => question.trim());
   const [sentence] = questions.flatMap((question) =>
     asksWhetherRight.flatMap((form) => form.exec(question)?.[1] ?? []),
   );
@@ -133,12 +134,15 @@ export function betterQuotation(text: string): string | undefined {
   return sentence && others.length === 0 ? betterEnglish(sentence) : undefined;
 }
 
+const otherQuotes = /(?<![\p{L}\p{M}])['‘‚]([^'’‘]+(?:['’]\p{L}[^'’‘]*)*)['’‘](?![\p{L}\p{M}])|[«„]([^«»„“”]+)[»“”]/gu;
+
 const asksWhetherRight = [
   /^["“]?([a-z][^"”]+?)["”]?\s*(?:这样说|这句话|这句)?(?:对吗|对不对|对么)[？?]*$/i,
   /^(?:这样说|这句话|这句)(?:对吗|对不对|对么)[？?：:，,\s]*["“]?([a-z][^"”]+?)["”]?$/i,
   /^(?:is|was) (?:it )?["“](.+?)["”] (?:right|correct|wrong|ok(?:ay)?|good)\b/i,
   /^is (?:it )?(?:right|correct|wrong|ok(?:ay)?)\W+["“](.+?)["”]/i,
   /^is it ["“]([^"”]+)["”]\?*$/i,
+  /^is ((?:i|you|he|she|we|they) \w+ .+?) (?:right|correct|ok(?:ay)?|good english)\W*$/i,
   /^["“]([^"”]+)["”]\W*(?:is|was) (?:it |this |that )?(?:right|correct|wrong|ok(?:ay)?)\b/i,
   /^(?:is it (?:right|correct|wrong|ok(?:ay)?)(?: if i| to)? say|(?:can|do) (?:i|you|we) say(?! (?:(?:it|that|this)\b(?! (?:is|was)\b)|something\b|an? (?:\w+ )?(?:word|sentence|thing)\b))):? ["“]?(.+?)["”]?\?+$/i,
 ];

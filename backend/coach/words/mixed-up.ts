@@ -504,7 +504,7 @@ difference, to, for | give, to, for | bring, to, for | send, to, for | go, to, f
 "To" is where something goes, and "for" whom it helps: "I gave it to him, and it's for his sister."
 to 表示给到谁，for 表示为了谁：I gave it to him, and it's for his sister.
 
-see a film, watch a film | look a film, watch a film | look a film, see a film | look tv, watch tv | see tv, watch tv
+see a film, watch a film | look a film, watch a film | look a film, see a film | *look tv, watch tv | *see tv, watch tv
 You "watch" TV or a film at home, and at the cinema you can also "see" one.
 在家看电视或电影用 watch，在电影院也可以说 see。
 
@@ -524,7 +524,7 @@ actual, current
 "Actual" means real, and "current" means happening now.
 actual 是“实际的”，current 是“目前的”。
 
-become, get | become a present, get a present
+become, get | *become a present, get a present
 You "get" a present, and you "become" a doctor.
 收到礼物用 get，成为医生用 become。
 
@@ -811,15 +811,15 @@ find, find out
 You "find" a thing, and you "find out" a fact.
 find 是找到东西，find out 是弄清一件事。
 
-look, look at | look to, look at
+look, look at | look to, look at | *look me, look at me | *look this, look at this | *look the picture, look at the picture | *look the photo, look at the photo
 Before a thing or a person, say "look at": "Look at the moon!"
 后面有人或物时，说 look at：Look at the moon!
 
-listen, listen to | listen, listen at
+listen, listen to | listen, listen at | *listen music, listen to music | *listen the radio, listen to the radio | *listen me, listen to me | *listening music, listening to music | *listen a song, listen to a song
 Before a thing or a person, say "listen to": "I listen to music."
 后面有人或物时，说 listen to：I listen to music.
 
-wait, wait for | wait on, wait for | wait to, wait for
+wait, wait for | wait on, wait for | *wait to, wait for | *wait me, wait for me | *wait you, wait for you | *wait the bus, wait for the bus | *wait my friend, wait for my friend | *waiting you, waiting for you | *waiting my, waiting for my
 Before a thing or a person, say "wait for": "I'm waiting for the bus."
 后面有人或物时，说 wait for：I'm waiting for the bus.
 
@@ -879,7 +879,7 @@ borrow, from, of | borrow, from, to
 You borrow a thing "from" a person: "I borrowed a bike from my neighbour."
 向某人借用 from：I borrowed a bike from my neighbour.
 
-explain, explain to | explain me, explain to me | explain me, explain
+explain, explain to | *explain me, explain to me | explain me, explain
 Before a person, you need "to": "She explained the game to me."
 后面是人时要加 to：She explained the game to me.
 
@@ -955,7 +955,7 @@ stop to smoke, stop smoking | stop to, stop | stop, smoke, smoking
 When you end something, say "stop" and the form with "-ing": "I stopped smoking."
 不再做某事用 stop 加 ing 形式：I stopped smoking.
 
-want, want to | want go, want to go
+want, want to | *want go, want to go
 Before another verb, say "want to": "I want to go home."
 后面有另一个动词时，说 want to：I want to go home.
 
@@ -1181,7 +1181,7 @@ make a party, have a party | do a party, have a party
 It's "have a party": "We had a party on Saturday."
 应该说 have a party：We had a party on Saturday.
 
-make homework, do homework | make my homework, do my homework | make sport, do sport | make sports, do sports
+*make homework, do homework | *make my homework, do my homework | *make sport, do sport | *make sports, do sports
 It's "do": "I do my homework before I do sport."
 应该用 do：I do my homework before I do sport.
 
@@ -1197,7 +1197,7 @@ It's "people are", because "people" means more than one person.
 It's "the police are": "The police are here."
 应该说 the police are：The police are here.
 
-in home, at home | to home, at home | go home, go to home
+*in home, at home | *to home, at home | go home, go to home
 You "are at home", but you "go home", without "to".
 在家说 be at home，回家说 go home，不加 to。
 
@@ -1273,7 +1273,7 @@ make a question, ask a question | *make a question, ask
 It's "ask a question": "Can I ask you a question?"
 应该说 ask a question：Can I ask you a question?
 
-make a decision, take a decision | make, take a decision | take, make a decision | do a decision, make a decision
+make a decision, take a decision | make, take a decision | take, make a decision | *do a decision, make a decision
 "Make a decision" is right everywhere, and the British also say "take".
 make a decision 到处都对，英国人也说 take。
 
@@ -1319,7 +1319,7 @@ i'm living, i've lived | live, have lived | am, have been | i'm, i've been | wor
 With "since" and "for", say "I have lived", because it goes on until now: "I have lived here for two years."
 有 since 或 for 时说 I have lived，因为持续到现在：I have lived here for two years.
 
-a lot, a lot of | a lot work, a lot of work
+a lot, a lot of | *a lot work, a lot of work
 Before a thing, say "a lot of": "a lot of work".
 后面有名词时说 a lot of：a lot of work。
 
@@ -1343,11 +1343,11 @@ English says it with "am": "I'm hungry", "I'm cold" and "I'm afraid".
 Rain is "heavy", and coffee is "strong".
 雨大说 heavy，咖啡浓说 strong。
 
-in tv, on tv | in the tv, on tv | in the radio, on the radio | in internet, on the internet | in the internet, on the internet
+*in tv, on tv | *in the tv, on tv | *in the radio, on the radio | *in internet, on the internet | *in the internet, on the internet
 It's "on TV", "on the radio" and "on the internet".
 应该说 on TV，on the radio，on the internet。
 
-*after my opinion, in my opinion | on my opinion, in my opinion
+*after my opinion, in my opinion | *on my opinion, in my opinion
 It's "in my opinion": "In my opinion, it's too expensive."
 应该说 in my opinion：In my opinion, it's too expensive.
 
@@ -1359,7 +1359,7 @@ neither do i, me neither | so do i, me too
 Both are right, and the one with "me" is for friends.
 两个都对，带 me 的说法用于朋友之间。
 
-always i, i always | i eat always, i always eat | i go always, i always go
+always i, i always | *i eat always, i always eat | *i go always, i always go
 "Always" stands before the verb: "I always eat at seven."
 always 放在动词前面：I always eat at seven.
 
@@ -1375,7 +1375,7 @@ hold a speech, give a speech | hold a speech, make a speech | make a speech, giv
 Say "give a speech" or "make a speech": "The boss gave a short speech."
 可以说 give a speech 或 make a speech：The boss gave a short speech.
 
-make a break, take a break | make a break, have a break | make a pause, take a break | do a break, take a break | take a break, have a break
+*make a break, take a break | make a break, have a break | make a pause, take a break | do a break, take a break | take a break, have a break
 When you rest from work, say "take a break" or "have a break".
 休息一下，说 take a break 或 have a break。
 
@@ -1391,7 +1391,7 @@ make an experience, have an experience | do an experience, have an experience | 
 It's "have an experience": "I had a bad experience with that shop."
 经历某事说 have an experience：I had a bad experience with that shop.
 
-do coffee, make coffee | do a coffee, make a coffee | do a cake, make a cake | do breakfast, make breakfast | do dinner, make dinner | do lunch, make lunch | do tea, make tea
+*do coffee, make coffee | *do a coffee, make a coffee | do a cake, make a cake | do breakfast, make breakfast | do dinner, make dinner | do lunch, make lunch | do tea, make tea
 Food and drinks are "made": "Can you make some coffee?"
 做吃的、喝的用 make：Can you make some coffee?
 
@@ -1399,37 +1399,37 @@ Food and drinks are "made": "Can you make some coffee?"
 You "go shopping", or you "do the shopping" when you buy food.
 逛街买东西说 go shopping，买菜说 do the shopping。
 
-make the dishes, do the dishes | make the laundry, do the laundry | make the housework, do the housework | make housework, do housework | make the washing-up, do the washing-up | make exercise, do exercise | make yoga, do yoga | make exercises, do exercises | make business, do business
+*make the dishes, do the dishes | *make the laundry, do the laundry | *make the housework, do the housework | *make housework, do housework | make the washing-up, do the washing-up | *make exercise, do exercise | *make yoga, do yoga | *make exercises, do exercises | make business, do business
 It's "do": "I do the dishes, and my brother does the laundry."
 应该用 do：I do the dishes, and my brother does the laundry.
 
-do the bed, make the bed | do my bed, make my bed
+*do the bed, make the bed | *do my bed, make my bed
 It's "make the bed": "I make my bed every morning."
 铺床说 make the bed：I make my bed every morning.
 
-make a favour, do a favour | make me a favour, do me a favour | make a favor, do a favor | make me a favor, do me a favor
+*make a favour, do a favour | *make me a favour, do me a favour | make a favor, do a favor | make me a favor, do me a favor
 It's "do somebody a favour": "Can you do me a favour?"
 帮忙说 do somebody a favour：Can you do me a favour?
 
-do a phone call, make a phone call | do a call, make a call | do a noise, make a noise | do money, make money | do friends, make friends | do a plan, make a plan | do a list, make a list | do a joke, make a joke
+*do a phone call, make a phone call | do a call, make a call | *do a noise, make a noise | *do money, make money | *do friends, make friends | do a plan, make a plan | do a list, make a list | do a joke, make a joke
 It's "make": "I made a phone call, and then I made a list."
 应该用 make：I made a phone call, and then I made a list.
 
-*make a walk, go for a walk | do a walk, go for a walk | make a walk, take a walk | take a walk, go for a walk
+*make a walk, go for a walk | *do a walk, go for a walk | make a walk, take a walk | take a walk, go for a walk
 Say "go for a walk" or "take a walk".
 散步说 go for a walk 或 take a walk。
 
-*say a joke, tell a joke | *say a lie, tell a lie | *say the truth, tell the truth | speak the truth, tell the truth | *say a story, tell a story | say lies, tell lies
+*say a joke, tell a joke | *say a lie, tell a lie | *say the truth, tell the truth | *speak the truth, tell the truth | *say a story, tell a story | say lies, tell lies
 It's "tell": "He told a joke", "She told the truth".
 应该用 tell：He told a joke，She told the truth。
 
-say me, tell me | *said me, told me | say me, say to me | said me, said to me | say him, tell him | say her, tell her | tell to me, tell me | said to me, told me
+*say me, tell me | *said me, told me | say me, say to me | said me, said to me | *say him, tell him | *say her, tell her | *tell to me, tell me | said to me, told me
 Before a person, it's "tell", without "to": "She told me her name."
 后面直接接人时用 tell，不加 to：She told me her name.
 After "say", you need "to": "She said hello to me."
 say 后面接人要加 to：She said hello to me.
 
-tell hello, say hello | tell goodbye, say goodbye | tell thank you, say thank you
+*tell hello, say hello | tell goodbye, say goodbye | tell thank you, say thank you
 It's "say" before such words: "Say hello to your mother."
 这样的话前面用 say：Say hello to your mother.
 
@@ -1437,7 +1437,7 @@ It's "say" before such words: "Say hello to your mother."
 It's "in the picture" and "in the photo": "Who is the man in the photo?"
 在图片里、照片里用 in：Who is the man in the photo?
 
-in the work, at work | in work, at work | on work, at work | at the work, at work | on the work, at work
+*in the work, at work | in work, at work | *on work, at work | *at the work, at work | *on the work, at work
 When you're in your office or shop, you're "at work".
 在上班说 at work。
 
@@ -1465,15 +1465,15 @@ eat soup, drink soup | eat a soup, drink a soup
 You usually "eat" soup, with a spoon, and you "drink" it only from a cup.
 用勺子喝汤说 eat soup，直接用杯子喝才说 drink。
 
-*see a book, read a book | look a book, read a book | watch a book, read a book
+*see a book, read a book | *look a book, read a book | watch a book, read a book
 It's "read a book": "I read a book in the evening."
 看书说 read a book：I read a book in the evening.
 
-*in next week, next week | *on next week, next week | *in last week, last week | *on last week, last week | on next monday, next monday | on last monday, last monday | in last year, last year | in next year, next year | at last night, last night | in this morning, this morning | in this week, this week
+*in next week, next week | *on next week, next week | *in last week, last week | *on last week, last week | on next monday, next monday | on last monday, last monday | *in last year, last year | *in next year, next year | *at last night, last night | *in this morning, this morning | *in this week, this week
 There's no "in" or "on" before "next", "last" and "this": "See you next week!"
 next、last 和 this 前面不加 in 或 on：See you next week!
 
-*today morning, this morning | *today evening, this evening | today afternoon, this afternoon | today night, tonight | this night, tonight
+*today morning, this morning | *today evening, this evening | *today afternoon, this afternoon | *today night, tonight | this night, tonight
 It's "this morning", "this afternoon", "this evening" and "tonight".
 今天早上、下午、晚上说 this morning、this afternoon、this evening 和 tonight。
 
@@ -1501,7 +1501,7 @@ To a customer or a guest, say "What would you like?"
 It's "How much does it cost?"
 应该说 How much does it cost?
 
-how do you call, what do you call | how do you call, how do you say | how is it called, what is it called | how does it call, what is it called
+how do you call, what do you call | how do you call, how do you say | *how is it called, what is it called | *how does it call, what is it called
 For a thing, ask "What do you call this in English?"
 问一样东西叫什么，说 What do you call this in English?
 
@@ -1537,7 +1537,7 @@ so, very
 Both make a word stronger, and "so" shows more feeling: "It's so nice to see you!"
 都加强语气，so 更有感情：It's so nice to see you!
 
-the, germany | the, france | the, italy | the, spain | the, china | the, japan | the, turkey | the, poland | the, england | the, russia | the, brazil | the, india | the, country | in the germany, in germany | in the italy, in italy | in the spain, in spain | in the china, in china | in the france, in france
+the, germany | the, france | the, italy | the, spain | the, china | the, japan | the, turkey | the, poland | the, england | the, russia | the, brazil | the, india | the, country | *in the germany, in germany | *in the italy, in italy | *in the spain, in spain | *in the china, in china | *in the france, in france
 Most countries have no "the": "Germany", "China", but "the USA" and "the UK".
 大多数国家名前不加 the：Germany，China；但要说 the USA 和 the UK。
 
@@ -1571,7 +1571,7 @@ search for 和 look for 意思一样，口语里不太常说。
 After "want" come the person and "to": "I want you to help me."
 want 后面先说人，再加 to：I want you to help me.
 
-since two years, for two years
+*since two years, for two years
 For how long, say "for": "I have lived here for two years."
 说持续了多久用 for：I have lived here for two years.
 
@@ -1597,7 +1597,7 @@ am, is | am, are
 Say "I am", "you are" and "he is".
 应该说 I am、you are、he is。
 
-in the moment, at the moment | in this moment, at the moment | on the moment, at the moment
+in the moment, at the moment | *in this moment, at the moment | *on the moment, at the moment
 For "now", say "at the moment": "I'm busy at the moment."
 表示现在，说 at the moment：I'm busy at the moment.
 
