@@ -132,6 +132,7 @@ test("a wrong number is asked for again and then left, and the learner is told s
   answers["chat2/activity"] = (body) => ({ ...working!(body), index: 2, prompt: sentence("b") });
   await page.getByRole("button", { name: "Submit answer" }).click();
   await expect.element(page.getByText("Not quite. Here is the next one.")).toBeVisible();
+  await expect.element(page.getByText("You heard: “I'll be there in ten minutes.”")).toBeVisible();
   await field.fill("1");
   await expect.element(page.getByText("Not quite.", { exact: false })).not.toBeInTheDocument();
   answers["chat2/activity"] = working!;

@@ -127,7 +127,7 @@ export function StandardListeningActivity(props: ListeningProps) {
             onPress={activity.play}
           />
           <Button quiet title={t("Pause", "暂停")} disabled={disabled || !playing} onPress={activity.pause} />
-          <Missed next={missed} language={language} />
+          <Missed missed={missed} language={language} />
           <Text style={typography.heading}>{prompt.question}</Text>
           {prompt.options.map(({ id, text }) => (
             <Button

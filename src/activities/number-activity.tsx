@@ -25,7 +25,7 @@ export function StandardNumberActivity(props: ActivityProps & { interfaceLanguag
   const state = useStore(visit.state);
   const { playing, error } = useStore(speech.state);
   const [typed, setTyped] = useState<{ itemId: string; text: string }>();
-  const [missed, setMissed] = useState<{ next?: AfterMistake; field: string }>();
+  const [missed, setMissed] = useState<{ answer?: AfterMistake; field: string }>();
   useEffect(() => visit.enter(client), [visit, client]);
   const { snapshot, busy, retry } = state;
   const { status, prompt, index = 0, correct = 0 } = snapshot ?? {};
@@ -34,8 +34,8 @@ export function StandardNumberActivity(props: ActivityProps & { interfaceLanguag
   const answer = typed && typed.itemId === prompt?.itemId ? typed.text : "";
   const t = (english: string, chinese: string) => uiText(language, english, chinese);
   const judged = async (step: () => Promise<void>) => {
-    const next = await missedAnswer(client, step);
-    setMissed({ next, field: next === "next" ? "" : answer });
+    const after = await missedAnswer(client, step);
+    setMissed({ answer: after, field: after?.next === "next" ? "" : answer });
   };
   const submit = () => {
     if (disabled || !answer.trim()) return;
@@ -94,7 +94,7 @@ export function StandardNumberActivity(props: ActivityProps & { interfaceLanguag
             onSubmitEditing={submit}
             style={styles.field}
           />
-          {missed?.field === answer && <Missed next={missed.next} language={language} />}
+          {missed?.field === answer && <Missed missed={missed.answer} language={language} />}
           {/* The backend may answer between the two taps of a double tap: the second one mustn't send anything. */}
           <FirstMoment of={disabled}>
             <Button title={t("Submit answer", "提交答案")} disabled={disabled || !answer.trim()} onPress={submit} />
