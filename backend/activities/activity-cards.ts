@@ -28,6 +28,22 @@ export function activityCards(context: BackendContext, learner: string): FreeCha
   return freeChatVisitEvidence(cards, visitedCards(context, learner));
 }
 
+/** What learners call each exercise. */
+const names: Record<ActivityMode, RegExp> = {
+  number_listening: /\b(?:numbers?|digits?|prices?|phone numbers?)\b|数字/i,
+  sentence_listening: /\blisten(?:ing)?\b(?!.*\bnews\b)|听力/i,
+  shadowing:
+    /\b(?:shadow(?:ing)?|repeat(?:ing)?|say (?:it |them |something )?after|aloud|pronunciation|pronounce)\b|跟读|发音/i,
+  dictation: /\b(?:dictat\w+|spell(?:ing)?|write (?:down )?what|writing)\b|听写/i,
+  news_listening: /\b(?:news|listen(?:ing)?)\b|新闻|听力/i,
+};
+
+/** Whoever names an exercise gets that one first. */
+export function namedFirst<Card extends { practiceMode?: string }>(cards: readonly Card[], words: string): Card[] {
+  const isNamed = ({ practiceMode }: Card) => names[practiceMode as ActivityMode]?.test(words) ?? false;
+  return [...cards].sort((one, other) => Number(isNamed(other)) - Number(isNamed(one)));
+}
+
 export function offeredActivities(ids: readonly string[] = cards.map((card) => card.id)): OfferedCard[] {
   return cards
     .filter((card) => ids.includes(card.id))

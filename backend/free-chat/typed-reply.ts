@@ -1,4 +1,4 @@
-import { offeredActivities } from "../activities/activity-cards";
+import { namedFirst, offeredActivities } from "../activities/activity-cards";
 import { allRight } from "../coach/answer";
 import { aside, ownWay, put, recalls } from "../coach/memory";
 import { whatHelps } from "../coach/news-talk";
@@ -126,7 +126,7 @@ function wantedCards(
   about: string,
 ): OfferedCard[] | undefined {
   if (wish === "subjects") return cardsToTalk(context, session);
-  if (wish === "activities") return offeredActivities();
+  if (wish === "activities") return namedFirst(offeredActivities(), about);
   if (wish === "grammar") return [offerOfTopic(shortLesson)];
   if (wish === "pictures") return topicsToChoose(context, session, "picture_talk");
   if (wish === "scenes") return topicsToChoose(context, session, "role_play", scenesIn(about));

@@ -1,7 +1,7 @@
 import { boolean, type JsonRecord, listOf, oneOf, optional, recordOf, text } from "../../src/common/read-json";
 import { freeChatRetrievalCards } from "../../src/learning/backend-rules/card-retrieval";
 import { FREE_CHAT_PRACTICE_MODES, type FreeChatCard } from "../../src/learning/cards/practice-modes";
-import { activityCards, offeredActivities } from "../activities/activity-cards";
+import { activityCards, namedFirst, offeredActivities } from "../activities/activity-cards";
 import { cardsFor, suggestedCards } from "../cards/choose-cards";
 import { type Query, readQuery, sharesSubject, termsIn, titledIn } from "../cards/query";
 import { suggestedThreads } from "../coach/memory";
@@ -39,7 +39,8 @@ export function foundCards(context: BackendContext, session: ChatSession, wish: 
   const activities = activityCards(context, learner);
   if (mode !== "any") {
     const ofKind = mode === "mixed" ? activities : topicCardsOfKind(context, learner, mode);
-    return bestFirst(context, learner, fitting(ofKind), query, unseenOnly).slice(0, most);
+    const found = bestFirst(context, learner, fitting(ofKind), query, unseenOnly);
+    return namedFirst(found, wanted.query).slice(0, most);
   }
   const pieces = libraryCards(context, learner);
   const titled = titledIn(wanted.query, [...allTopicCards(context, learner), ...activities, ...pieces]);

@@ -75,7 +75,7 @@ function sceneToFind(words: string): { query: string; mode: FreeChatPracticeMode
 /** What there is to find for whoever would rather do something else; a text may be about what they say. */
 const searches: { [W in Wish]?: { query?: string; mode: FreeChatPracticeMode } } = {
   subjects: { query: "something to talk about", mode: "any" },
-  activities: { query: "a short exercise", mode: "mixed" },
+  activities: { mode: "mixed" },
   grammar: { query: "a short grammar lesson", mode: "sentence_building" },
   pictures: { query: "a picture to talk about", mode: "picture_talk" },
   stories: { mode: "story" },
