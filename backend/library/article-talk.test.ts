@@ -119,6 +119,17 @@ test("a question that the text asks itself is answered by what follows it", () =
   expect(said).toMatch(/^The text says: "They stand on trees!"/);
 });
 
+test.each([
+  ["forks-a2", "Why did people laugh at the fork?", /^The text says: "They asked why he needed a tool/],
+  ["forks-a2", "Why did Coryat go to Italy?", /^I can't answer that/],
+  ["venice-a1", "Why do the trees stay strong?", /^The text says: "They are still strong, because/],
+  ["venice-a1", "Why are there no cars in Venice?", /^I can't answer that/],
+  ["honeyguides-b1", "Why do people need the bird?", /^The text says: "People can do both jobs/],
+  ["honeyguides-b1", "Why does the bird call people?", /^I can't answer that/],
+])("in %s, a reader asks: %s", (id, asked, said) => {
+  expect(articleReply(articleById(id), 1, asked)).toMatch(said);
+});
+
 test("only who reads Chinese gets it for a word", () => {
   const story = articleById("blue-umbrella-a1");
   const asked = "What does “Mira” mean?";

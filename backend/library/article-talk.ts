@@ -1,4 +1,4 @@
-import { containsPhrase, wordForm, words } from "../../src/learning/text-forms";
+import { containsPhrase, wordForm } from "../../src/learning/text-forms";
 import {
   asksForEnglish,
   englishHelp,
@@ -20,6 +20,8 @@ import { heard } from "../wishes/heard";
 import { plainWords } from "../wishes/plain-words";
 import { articles, type LibraryArticle } from "./library";
 import { type StoryPart, storyParts } from "./story-parts";
+import { alike, subjectOf } from "./subject-of";
+import { toldWhy, whyAsked } from "./told-why";
 import type { WrittenSentence } from "./written-text";
 
 /** Answers the learner in a talk that goes through the questions of an article, one in each turn. */
@@ -152,6 +154,8 @@ function answerFrom({ sentences }: Pick<LibraryArticle, "sentences">, said: stri
   const [, named = ""] = asksAbout.exec(question) ?? [];
   const naming = sentences.find(({ english }) => containsPhrase(wordForm(english), wordForm(named)));
   if (naming && subjectOf(named).length > 0) return quoted(says, naming);
+  const why = whyAsked.test(question) ? toldWhy(sentences, question) : undefined;
+  if (why) return quoted(says, why);
   const asked = subjectOf(question);
   const held = sentences.map(({ english }) => {
     const subject = subjectOf(english);
@@ -167,8 +171,7 @@ function answerFrom({ sentences }: Pick<LibraryArticle, "sentences">, said: stri
   const next = sentences[place]?.english.endsWith("?") ? sentences[place + 1] : undefined;
   const told = next ?? sentences[place];
   // That the clock is slow is no answer to why it is.
-  const isNone = /\bwhy\b/i.test(question) && !next && !/\b(?:because|since|so)\b/i.test(told?.english ?? "");
-  return isNone ? spoken([unanswered]) : quoted(says, told);
+  return whyAsked.test(question) && !next ? spoken([unanswered]) : quoted(says, told);
 }
 
 /** Who somebody is, a text tells where it first names them. */
@@ -176,24 +179,8 @@ const asksAbout = /\b(?:who (?:is|was|are|were)|tell me (?:more )?about) (?:the 
 
 const asks = /[?？]\s*$|^(?:who|what|why|how|which|(?:(?:when|where) )?(?:is|are|was|were|do|does|did|can|will))\b/i;
 
-const alike = (one: string, other: string) => one.startsWith(other) || other.startsWith(one);
-
 const quoted = (phrase: Phrase, sentence: WrittenSentence | undefined) =>
   spoken([phrase], { sentence: sentence?.english ?? "" });
-
-/** The words that say what a sentence is about, by their beginnings. */
-function subjectOf(text: string): string[] {
-  const telling = words(text.toLowerCase()).filter((word) => word.length >= 3 && !small.has(word));
-  return [...new Set(telling.map((word) => word.slice(0, 4)))];
-}
-
-const small = new Set(
-  (
-    "about all also and any are been but can could did does for from had has have her him his how into its just mean more " +
-    "not our out say says she should some tell than that the their them then there they this too very was were what when " +
-    "where which who why will with word would you your"
-  ).split(" "),
-);
 
 const byTurns = (phrases: readonly Phrase[], turn: number) => phrases[turn % phrases.length] as Phrase;
 const reactionTo = (turn: number) => byTurns(reactions, turn);

@@ -17,7 +17,8 @@ export type PieceText = {
   teaser: string;
   /**
    * Every sentence stands on a line of its own with its Chinese below it; a blank line begins a paragraph. "? " begins a
-   * question that the sentence above answers, which readers are offered to tap: each text has two. Where the coach may stop
+   * question that the sentence above answers, which readers are offered to tap: each text has two or more. Whoever asks why
+   * gets only such a sentence, also for other words than those written here. Where the coach may stop
    * to talk, "> " begins its question and the Chinese of it; at least every second part needs one. It also asks this when
    * the whole text has been read: a question names what it is about. The topic about a piece follows its text at A2, or at
    * the nearest level: there, "< " begins how an answer to the question may sound.

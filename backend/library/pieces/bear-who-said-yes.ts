@@ -34,6 +34,7 @@ export const bearWhoSaidYes: Piece = {
         野兔等啊等，等着熊来。
         She can't sleep, so she sees the first snow.
         她睡不着，于是看见了第一场雪。
+        ? Why does the hare see the first snow?
         The squirrel goes to his nuts every day.
         松鼠每天都去看自己的坚果。
         ? What does the squirrel do in winter?
@@ -85,6 +86,7 @@ export const bearWhoSaidYes: Piece = {
         不管别人求他什么，他都点点头，笑一笑，说“好”。
         As he was large and had a deep voice, everybody believed him.
         因为他个子大，嗓音又低沉，大家都相信他。
+        ? Why did everybody believe the bear?
         > Do you find it hard to say no to people?
         > 你觉得拒绝别人很难吗？
 
@@ -99,6 +101,7 @@ export const bearWhoSaidYes: Piece = {
 
         A little further on, the squirrel wanted somebody to guard his nuts, since he always forgot where he had buried them.
         再往前走，松鼠想找人看守他的坚果，因为他总是忘记埋在哪里。
+        ? Why did the squirrel need help with his nuts?
         The owl, who was lonely in the long nights, hoped for a story in January.
         猫头鹰在漫漫长夜里很孤单，盼着一月份能听个故事。
         ? What did the owl want from the bear?

@@ -19,6 +19,7 @@ export const blueUmbrella: Piece = {
         有一天，她把伞忘在了公交车上。
         Now it is gone, and Mira is very sad.
         伞不见了，米拉很难过。
+        ? Why is Mira sad about her umbrella?
         > What do you always forget?
         > 你总是忘记什么？
 
@@ -79,6 +80,7 @@ export const blueUmbrella: Piece = {
       text: `
         Mira loved her old blue umbrella, because it was a present from her grandmother.
         米拉很爱她那把旧的蓝雨伞，因为那是外婆送的礼物。
+        ? Why was the umbrella important to Mira?
         One wet evening in October she left it on the number twelve bus.
         十月一个下雨的傍晚，她把伞忘在了十二路公交车上。
         She called the bus company, but the umbrella was not there.
@@ -93,6 +95,7 @@ export const blueUmbrella: Piece = {
         司机指了指座位后面满满一箱雨伞。
         “People forget them, and other people need them,” he said.
         “有人忘了拿，有人正需要。”他说。
+        ? Why does the driver have a box of umbrellas?
         “Take one, but please bring it back,” he added.
         “拿一把吧，不过请还回来。”他补充道。
         > Will people bring the driver's umbrellas back?
@@ -180,6 +183,7 @@ export const blueUmbrella: Piece = {
         司机叫托马斯，个子很高，他看了看她，指了指座位后面的箱子。
         “Nobody ever asks for these, so I lend them out,” he explained.
         “从来没有人来要，所以我就借给大家用。”他解释说。
+        ? Why did the driver lend out umbrellas?
         “There is only one rule, and that is to bring them back,” he said.
         “只有一条规矩，就是要还回来。”他说。
         > Would a box of umbrellas on the bus work in your city?

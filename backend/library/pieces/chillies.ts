@@ -27,6 +27,7 @@ export const chillies: Piece = {
         ? Is there really fire in a chilli?
         It only plays a trick on your mouth.
         它只是骗了你的嘴。
+        ? Why does a chilli feel hot?
         You drink a lot of water, but water doesn't help.
         你喝很多水，可是水没有用。
         Milk is much better.
@@ -86,6 +87,7 @@ export const chillies: Piece = {
         它并没有真的烫伤你。
         It touches the same nerves that warn you about hot soup, and your brain can't tell the difference.
         它刺激的正是提醒你汤太烫的那些神经，而大脑分不出两者的区别。
+        ? Why does a chilli feel hot?
         So you sweat and turn red, although nothing in your mouth is warmer than before.
         所以你会出汗、脸红，尽管嘴里的温度一点也没有升高。
         > What does your face look like when you eat something very hot?
@@ -96,6 +98,7 @@ export const chillies: Piece = {
         ? Why doesn't water help?
         Milk works better, since it contains a protein that washes the capsaicin away.
         牛奶更管用，因为它含有一种能把辣椒素带走的蛋白质。
+        ? Why does milk help?
 
         But why would a plant hurt its guests?
         可是，植物为什么要伤害客人呢？
@@ -103,6 +106,7 @@ export const chillies: Piece = {
         研究人员在亚利桑那观察野生辣椒，找到了答案。
         Mice would chew the seeds and destroy them, so the plant keeps them away.
         老鼠会把种子嚼碎毁掉，所以辣椒不让它们靠近。
+        ? Why does the plant keep mice away?
         > Which animal would you like to keep away from your kitchen?
         > 你想让哪种动物离你的厨房远一点？
 
@@ -167,6 +171,7 @@ export const chillies: Piece = {
         植物为什么要费这么大力气，答案是在亚利桑那的沙漠里找到的。
         Seeds that had passed through a mouse or a packrat never sprouted, because rodents grind them up.
         经过老鼠或林鼠肚子的种子从不发芽，因为啮齿动物会把它们磨碎。
+        ? Why doesn't the plant like mice?
         Those that had passed through a bird came up as if nothing had happened.
         经过鸟肚子的种子却照样发芽，仿佛什么事也没有。
         > Which visitor would you most like to discourage from coming back?
@@ -176,6 +181,7 @@ export const chillies: Piece = {
         换句话说，辣椒对自己的乘客很挑剔。
         Birds lack the version of the sensor that capsaicin sets off, and so they strip a bush bare without so much as a hiccup.
         鸟没有会被辣椒素触发的那种感受器，所以能把一丛辣椒吃个精光，连个嗝都不打。
+        ? Why don't birds feel the heat?
         Mammals get the message after one bite, and look for their dinner elsewhere.
         哺乳动物咬一口就明白了，转身去别处找吃的。
         > Have you ever ignored a clear warning because you were curious?

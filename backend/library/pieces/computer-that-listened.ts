@@ -92,6 +92,7 @@ export const computerThatListened: Piece = {
 
         The professor wanted to show how easy this trick was.
         教授想让大家看看，这个把戏有多简单。
+        ? Why did the professor write the program?
         But then something strange happened.
         可是后来发生了一件怪事。
         His secretary knew the program, because she saw him work on it every day.
@@ -110,6 +111,7 @@ export const computerThatListened: Piece = {
         他知道机器里面没有人。
         She knew it, too, but it felt good when somebody asked.
         她也知道，可是有人问起，感觉就是很好。
+        ? Why did his secretary like the program?
         > When does a question feel good to you?
         > 什么时候别人的提问会让你感觉很好？
         < When somebody really waits for my answer.
@@ -150,6 +152,7 @@ export const computerThatListened: Piece = {
         马萨诸塞州的教授约瑟夫·魏岑鲍姆写了这个程序，让它通过打字机与人交谈，并给它安排了自己能想到的最容易的角色。
         It was to play a therapist, because a therapist may answer every question with another one.
         它扮演心理治疗师，因为治疗师可以用另一个问题来回答任何问题。
+        ? Why did Eliza play a therapist?
         > Do you know anybody who answers a question with a question?
         > 你认识用问题回答问题的人吗？
 

@@ -97,6 +97,7 @@ export const earworms: Piece = {
         耳虫常常在你做简单的事时出现，比如走路或洗碗。
         Your brain has time, and it plays a little music for itself.
         大脑有空，就给自己放点音乐。
+        ? Why does a song come into my head?
         > What do you think about when you wash the dishes?
         > 洗碗的时候你会想什么？
         < I plan my next holiday.
@@ -108,6 +109,7 @@ export const earworms: Piece = {
         通常你只记得一小段。
         It has no end, so it starts again.
         它没有结尾，于是又从头开始。
+        ? Why does the song start again and again?
 
         Some people listen to the whole song, and then it stops.
         有些人把整首歌听完，它就停了。
@@ -115,6 +117,7 @@ export const earworms: Piece = {
         英国的科学家发现了另一个办法：嚼口香糖。
         When your mouth is busy, it is harder to sing inside your head.
         嘴巴忙着的时候，就很难在脑子里唱歌了。
+        ? Why does chewing gum help?
         > Will you chew gum when you have an earworm?
         > 有耳虫的时候，你会嚼口香糖吗？
         < Yes, but first I want to sing a little.
@@ -187,9 +190,11 @@ export const earworms: Piece = {
         在雷丁大学，志愿者听完一首洗脑的歌之后嚼口香糖，受它困扰的次数就比不嚼的人少。
         The muscles that we use for speaking seem to help us sing in silence, and you can't sing with your mouth full, not even inwardly.
         说话用的肌肉似乎也帮我们默唱，而嘴里塞满东西是唱不了歌的，连在心里唱也不行。
+        ? Why may chewing gum help?
 
         Others swear by playing the song from start to finish, on the theory that the brain keeps returning to it because it has never been allowed to reach the end.
         也有人坚信该把歌从头放到尾，理由是大脑一再回到那一段，只因为从来没能唱到结尾。
+        ? Why does it help to play the whole song?
         It is worth a try, if only because you get to sing.
         值得一试，哪怕只是为了能唱唱歌。
         > Do you sing along when you know the words?

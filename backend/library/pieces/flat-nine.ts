@@ -38,6 +38,7 @@ export const flatNine: Piece = {
 
         They show how tall my son was on every birthday.
         它们是我儿子每年生日时的身高。
+        ? Why are there lines on the kitchen door?
         He is a big man now, and he laughs at me.
         他现在是个大个子了，还笑话我。
         But I could not take the door with me.
@@ -123,6 +124,7 @@ export const flatNine: Piece = {
 
         They are my son, from the age of two to the year he refused to stand still for it.
         那是我的儿子，从两岁一直到他再也不肯乖乖站好的那一年。
+        ? Why are there pencil marks on the kitchen door?
         He is thirty centimetres above the last of them now and thinks that I am being sentimental.
         他现在比最高的那道还高三十厘米，觉得我太多愁善感了。
         I am.

@@ -27,6 +27,7 @@ export const forks: Piece = {
         他在那里的餐桌上看到了新东西。
         People held their meat with a small fork, because they did not want to touch it.
         人们用小叉子按住肉，因为不想用手碰。
+        ? Why did people in Italy use a fork?
         They told him that not everybody's fingers were clean.
         他们告诉他，不是人人的手指都干净。
         > Is it a good idea to eat meat with a fork?
@@ -39,6 +40,7 @@ export const forks: Piece = {
         朋友们笑话他，还给他起了个滑稽的外号。
         They asked why he needed a tool when he had ten fingers.
         他们问他，明明有十根手指，为什么还要工具。
+        ? Why did his friends laugh?
 
         It took more than a hundred years before most people in England ate with a fork.
         过了一百多年，大多数英国人才用叉子吃饭。
@@ -87,6 +89,7 @@ export const forks: Piece = {
 
         People were offended, because to them it looked as if she thought her fingers were too good for this world.
         人们很不高兴，在他们看来，她好像觉得自己的手指太高贵，这个世界配不上。
+        ? Why were people in Venice offended?
         Forks did exist, but they were large and belonged in the kitchen, where cooks used them to lift meat out of a pot.
         叉子是有的，不过很大，而且只在厨房里用，厨师拿它把肉从锅里捞出来。
         ? What were forks for in those days?
@@ -99,6 +102,7 @@ export const forks: Piece = {
         救了它的大概是意大利面。
         Anybody who has tried to eat hot noodles with a knife will understand why the Italians slowly changed their minds.
         谁要是试过用刀吃热面条，就会明白意大利人为什么慢慢改变了主意。
+        ? Why did the Italians begin to use forks?
         By the sixteenth century, many of them had a fork next to the plate.
         到了十六世纪，许多意大利人的盘子旁边都有了叉子。
         > What is the hardest thing to eat politely?
@@ -161,6 +165,7 @@ export const forks: Piece = {
         麻烦始于大约一千年前的威尼斯，一位来自君士坦丁堡的新娘把自己的金叉子带上了餐桌。
         Her hosts, who had been getting by perfectly well with their hands, took it as a comment on them.
         主人们一直用手吃得好好的，觉得这是在说他们。
+        ? Why did the golden fork annoy the Venetians?
         They may have had a point.
         他们这么想也许不无道理。
         Tools at the table always say something about those who don't use them.

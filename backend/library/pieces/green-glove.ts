@@ -17,6 +17,7 @@ export const greenGlove: Piece = {
         伊达只有一只绿手套。
         She goes to the station and asks for the other one.
         她去车站找另一只。
+        ? Why does Ida go to the station?
         > What colour are your gloves?
         > 你的手套是什么颜色？
         < They are black, like my coat.
@@ -134,6 +135,7 @@ export const greenGlove: Piece = {
         伊达戴上手套，正面看看，反面看看。
         “I know, because I found it behind my sofa and posted it to you,” she said.
         “我知道，因为是我在沙发后面找到它，再寄给你的。”她说。
+        ? Why did Ida know where her glove was?
         > What will Ida and Jonas do next Monday?
         > 下个星期一，伊达和约纳斯会做什么？
       `,

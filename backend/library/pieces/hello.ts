@@ -154,6 +154,7 @@ export const hello: Piece = {
         早期，两间办公室之间的线路常常整天开着。
         There was no bell, so you needed a word that made somebody at the other end jump up and come.
         那时没有铃，所以需要一个词，让那头的人跳起来跑过来听。
+        ? Why did early telephone users need a loud word?
 
         Alexander Graham Bell was in favour of “ahoy”, which had worked well on ships for centuries.
         亚历山大·格雷厄姆·贝尔赞成用“ahoy”，这个词在船上已经好用了几百年。
@@ -161,11 +162,13 @@ export const hello: Piece = {
         托马斯·爱迪生在 1877 年的一封信里推荐了“hello”。
         He argued that it could be heard several metres away.
         他的理由是，几米之外都能听见。
+        ? Why did Edison like “hello”?
         > Would you have chosen “hello” or “ahoy”, and why?
         > 换作是你，会选“hello”还是“ahoy”？为什么？
 
         Edison won, perhaps because his word was printed in the instructions of the first phone books.
         爱迪生赢了，也许是因为他的词印在了最早的电话簿的使用说明里。
+        ? Why may Edison's word have won?
         The young women who connected the calls were even known as hello girls.
         负责接线的年轻女子甚至被称作“哈喽姑娘”。
         ? Who were the hello girls?

@@ -14,6 +14,7 @@ export const honeyguides: Piece = {
         非洲有一种棕色的小鸟。
         It loves the wax from a bees' nest.
         它最爱吃蜂巢里的蜡。
+        ? Why does the bird want the nest?
         But the nest is in a tree, and the bees are angry.
         可是蜂巢在树里，蜜蜂又很凶。
         ? Where is the bees' nest?
@@ -84,8 +85,10 @@ export const honeyguides: Piece = {
         这种鸟叫导蜜鸟，名副其实。
         It knows every bees' nest in the area, but it can't open a tree, and it doesn't enjoy being stung.
         它知道附近每一个蜂巢，可是打不开树干，也不喜欢被蜇。
+        ? Why does the bird need people?
         People can do both jobs, since they have tools and smoke, but they don't know where to look.
         人有工具和烟，这两件事都能办，可是不知道去哪里找。
+        ? Why do people need the bird?
         > What are you bad at finding?
         > 你最不会找什么？
 
@@ -113,6 +116,7 @@ export const honeyguides: Piece = {
         没有人训练过这些鸟。
         They are wild, and they can't even learn it from their parents, because they grow up in the nests of other birds.
         它们是野生的，连父母也没法教它们，因为它们是在别的鸟巢里长大的。
+        ? Why can't the birds learn the call from their parents?
         How a young honeyguide finds out what “brrr-hm” means is still an open question.
         小导蜜鸟是怎么知道“brrr-hm”是什么意思的，至今还没有答案。
         > What did you learn without a teacher?
@@ -156,6 +160,7 @@ export const honeyguides: Piece = {
         它的难题是，蜂蜡外面裹着一棵空心树和几千只愤怒的蜜蜂。
         What it lacks is an axe, a fire and a thick skin, and so it goes looking for somebody who has all three.
         它缺的是一把斧头、一堆火和一层厚皮，于是它去找一个三样都有的人。
+        ? Why does the bird need people?
         > What do you need other people for?
         > 什么事你需要别人帮忙？
 

@@ -41,6 +41,7 @@ export const knockerUp: Piece = {
         “早上好，玛丽。”他说。
         Now he can go to work.
         现在他可以去上班了。
+        ? Why does Mary wake the man?
         He pays her a little money every week.
         他每星期付给她一点钱。
         ? How much does the man pay her?
@@ -78,6 +79,7 @@ export const knockerUp: Piece = {
         在英格兰的老工业城镇，上班时间非常早。
         People who came late lost some of their money.
         迟到的人会被扣钱。
+        ? Why did people have to come on time?
         But an alarm clock was expensive, and many families did not have one.
         可是闹钟很贵，许多家庭都没有。
         ? Why didn't people have an alarm clock?
@@ -101,6 +103,7 @@ export const knockerUp: Piece = {
         每家的时间都不一样。
         Some people wrote it next to the door, so the knocker-up could not forget it.
         有些人把时间写在门边，免得敲窗人忘记。
+        ? Why did some people write a time next to the door?
         A woman in London had her own way.
         伦敦有位妇女用的是另一种办法。
         Her name was Mary Smith, and she blew dry peas at the windows.
@@ -159,6 +162,7 @@ export const knockerUp: Piece = {
         ? What happened to people who came late?
         Reliable clocks were still beyond most families' means.
         可靠的钟表，大多数家庭都买不起。
+        ? Why didn't people have an alarm clock?
         A few pence a week were not.
         每星期几便士却还付得起。
         > Is being on time important where you live?

@@ -26,6 +26,7 @@ export const marathon: Piece = {
         ? Who is Dorando?
         He is very tired.
         他累极了。
+        ? Why does Dorando fall?
         He goes the wrong way, and then he falls.
         他跑错了方向，然后摔倒了。
         He stands up and falls again.
@@ -42,6 +43,7 @@ export const marathon: Piece = {
         现在多兰多到了终点，他是第一名。
         But nobody may help a runner, so he can't win.
         可是谁都不可以帮助选手，所以他不能算赢。
+        ? Why can't Dorando win?
         The next day the Queen gives him a beautiful cup.
         第二天，王后送给他一个漂亮的奖杯。
         > Is it right to give Dorando a cup?
@@ -117,6 +119,7 @@ export const marathon: Piece = {
         他后来比打败他的人还出名。
         In 1921 the distance of that race became the rule, and so every marathon still ends with the metres that broke Dorando Pietri.
         1921 年，那场比赛的距离成了规定，所以直到今天，每场马拉松的结尾仍是当年压垮多兰多·彼得里的那几百米。
+        ? Why is a marathon exactly 42.195 kilometres long?
         > Would you rather be famous or win?
         > 你更愿意出名，还是更愿意赢？
       `,
@@ -181,6 +184,7 @@ export const marathon: Piece = {
         按照规则，没有什么可争论的。
         A runner who is held up by others hasn't run the distance, and Hayes, who came in half a minute later on his own two feet, was rightly declared the winner.
         靠别人搀扶的选手不算跑完全程，而半分钟后凭自己双脚跑到终点的海斯，理所当然被判为冠军。
+        ? Why was Pietri not declared the winner?
         Yet the following day it was Pietri whom the stadium cheered, as Queen Alexandra handed him a gilded cup that appeared in no rule book.
         然而第二天，全场的欢呼是给彼得里的，亚历山德拉王后递给他一个镀金奖杯，任何规则手册里都没有这一条。
         ? What did the queen give him?
@@ -193,6 +197,7 @@ export const marathon: Piece = {
         当时的马拉松大约四十公里，多点少点都行。
         The London course had been stretched so that it could begin beneath the windows of the castle and end beneath the noses of the royal family, which brought it to the awkward figure of 42.195.
         伦敦的路线被拉长，好让它在城堡的窗下开始，在王室的眼皮底下结束，于是就有了 42.195 这个别扭的数字。
+        ? Why is a marathon 42.195 kilometres long?
         > Which number in your life is strangely exact?
         > 你的生活里，有哪个数字精确得奇怪？
         On a shorter course Pietri would quite possibly have stayed on his feet.

@@ -107,6 +107,7 @@ export const moonLeaving: Piece = {
         不过，没有什么是免费的，付账的是地球。
         It turns more and more slowly, and our days are getting longer.
         它转得越来越慢，我们的一天也越来越长。
+        ? Why are our days getting longer?
         Don't plan anything yet, because you will gain about two thousandths of a second in a hundred years.
         先别急着安排，因为一百年只能多出大约千分之二秒。
         > What would you do with an extra hour every day?
@@ -184,6 +185,7 @@ export const moonLeaving: Piece = {
         这团海水拉着月亮，就像性急的狗拽着主人。
         Pulled forward, the moon climbs into a wider orbit.
         月亮被往前一拉，就爬上了更大的轨道。
+        ? Why does the moon leave us?
         > When you go out with friends, do you pull them along, or do they pull you?
         > 和朋友出门时，是你拉着他们走，还是他们拉着你走？
 

@@ -15,6 +15,7 @@ export const pianoJourney: Piece = {
         ? How long did the brothers not speak?
         It began with a boat, and nobody remembered the rest.
         起因是一条船，后来的事谁也不记得了。
+        ? Why did the brothers not speak?
         > Do you have brothers or sisters?
         > 你有兄弟姐妹吗？
         < Yes, one sister, and we talk every day.
@@ -25,6 +26,7 @@ export const pianoJourney: Piece = {
         她住在山的另一边，想要她那架旧钢琴。
         “It is too heavy for one person,” she wrote.
         “它太重了，一个人搬不动。”她写道。
+        ? Why did both brothers have to go?
 
         So they put the piano in a van and drove off.
         于是他们把钢琴装上货车，出发了。
@@ -88,6 +90,7 @@ export const pianoJourney: Piece = {
       text: `
         The quarrel had been about a boat, though by now neither of them could have said whose boat it was.
         当初是为了一条船吵的架，可是到现在，他们谁也说不清那到底是谁的船。
+        ? Why did the brothers not speak?
         It had sunk in any case.
         反正船已经沉了。
         What had stayed afloat, for six years, was the silence.

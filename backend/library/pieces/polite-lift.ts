@@ -37,6 +37,7 @@ export const politeLift: Piece = {
         林德太太站在那里，端着一个热乎乎的大蛋糕。
         “It is too big for me,” she says.
         “我一个人吃不完。”她说。
+        ? Why does Mrs Lind share her cake?
         They eat it together and talk until ten.
         他们一起吃，聊到了十点。
 

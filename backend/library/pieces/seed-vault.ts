@@ -36,6 +36,7 @@ export const seedVault: Piece = {
         ? Where do the seeds come from?
         One day a country needs new plants, because its seeds are gone.
         有一天，一个国家没有种子了，需要新的植物。
+        ? Why do people keep the seeds?
         Then it can get its box from the mountain.
         那时它就可以从山里取回自己的箱子。
         > Do you have plants at home?
@@ -99,6 +100,7 @@ export const seedVault: Piece = {
         2015 年，第一次有科学家要求取回箱子。
         They could not use their old collection any more.
         他们原来的种子库已经不能用了。
+        ? Why did some scientists ask for their boxes?
         They planted the seeds, and the plants grew.
         他们种下种子，植物长了出来。
         Later they sent new bags back to the ice.
@@ -155,8 +157,10 @@ export const seedVault: Piece = {
         因为今天的农民只种其中少数几种，就是收成最高的那些。
         The old ones taste different, stay small or ripen late, and so they are forgotten.
         那些老品种味道不同，长得矮，或者熟得晚，于是就被遗忘了。
+        ? Why are old kinds of plants forgotten?
         But perhaps one of them can live with little rain, or isn't troubled by a new disease.
         可是其中也许有一种不需要多少雨水，或者不怕某种新的病害。
+        ? Why are old kinds of plants kept?
         Nobody knows which one we will need in fifty years.
         谁也不知道五十年后我们会需要哪一种。
         > Do you keep things because you may need them one day?

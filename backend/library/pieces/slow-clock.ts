@@ -49,7 +49,7 @@ export const slowClock: Piece = {
         埃米尔的脸红了。
         “Old Mr Pell visits his sister on Thursdays, and he can't walk fast,” he said.
         “佩尔老先生星期四去看他妹妹，他走不快。”他说。
-        ? Where does Mr Pell go on Thursdays?
+        ? Why did Emil make the clock slow?
         “My bus has to leave when this clock says nine,” he added.
         “这个钟一到九点，我的车就得开。”他补充道。
 
@@ -131,7 +131,7 @@ export const slowClock: Piece = {
         九点的班车以镇公所的钟为准，这条规矩比那辆车还老。
         And every Thursday old Mr Pell set out to see his sister in the next valley, on two sticks, and arrived at the stop at four minutes past.
         而每个星期四，佩尔老先生都拄着两根拐杖，去邻近山谷看妹妹，走到车站时是九点零四分。
-        ? How late did Mr Pell come to the stop?
+        ? Why was the clock slow on Thursdays?
         > Why didn't Emil simply wait for Mr Pell?
         > 埃米尔为什么不干脆等一等佩尔先生？
 

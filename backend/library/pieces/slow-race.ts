@@ -43,6 +43,7 @@ export const slowRace: Piece = {
         “奥马尔，你妈妈好吗？”薇拉问。
         Omar is polite, so he looks at her and answers.
         奥马尔很有礼貌，就看着她回答。
+        ? Why does Omar put his foot on the ground?
         His foot is on the ground!
         他的脚碰到地了！
 
@@ -121,6 +122,7 @@ export const slowRace: Piece = {
         问题很简单，可是在这个村子里，谁回答薇拉的话都会看着她。
         Omar turned his head, said that it was much better, and put his left foot down to say it properly.
         奥马尔转过头，说好多了，为了好好回话，左脚踩到了地上。
+        ? Why did Omar lose?
         > Would you have looked at Vera when she asked her question?
         > 薇拉问话的时候，换作是你，会看着她吗？
 

@@ -45,6 +45,7 @@ export const standingMeetings: Piece = {
         只有汤姆不高兴。
         He wants his chair back, because he always sleeps in it.
         他想要回他的椅子，因为他总是在上面睡觉。
+        ? Why does Tom want his chair back?
         > Do you like short meetings?
         > 你喜欢短会吗？
         < Yes, very short ones.
@@ -99,6 +100,7 @@ export const standingMeetings: Piece = {
         ? What is different when people stand?
         Perhaps a chair is a little like a house, because as soon as we have one, we start to defend it.
         也许椅子有点像房子，我们一有了它，就开始守着它。
+        ? Why does the writer compare a chair to a house?
         > Do you always choose the same seat?
         > 你总是选同一个座位吗？
 

@@ -30,6 +30,7 @@ export const stoneMoney: Piece = {
         ? How big are the stones?
         Nobody can carry them home.
         没有人能把它们搬回家。
+        ? Why do the big stones stay in their place?
 
         So the big stones stay in their place.
         所以大石头就留在原地。
@@ -96,6 +97,7 @@ export const stoneMoney: Piece = {
         然后再穿过大海运回家，并不是每个人都能回来。
         The more dangerous the journey had been, the more a stone was worth.
         旅途越危险，石头就越值钱。
+        ? Why was one stone worth more than another?
         > Do you own something that is valuable because of its story?
         > 你有没有什么东西，因为背后的故事而珍贵？
 
@@ -128,6 +130,7 @@ export const stoneMoney: Piece = {
         那些钱你也从没见过。
         It is a number in a list, and it works because everybody believes the list.
         它只是账本上的一个数字，之所以管用，是因为大家都相信这个账本。
+        ? Why does the money in a bank work?
         > When did you last pay with coins?
         > 你上次用硬币付钱是什么时候？
       `,
@@ -185,6 +188,7 @@ export const stoneMoney: Piece = {
         十九世纪末，一位精明的船长用铁制工具和像样的船，成百地运来石头，岛民收是收了，却没那么看重。
         Nobody, after all, had suffered or sung for them.
         毕竟，没有人为它们吃过苦、唱过歌。
+        ? Why were the captain's stones worth less to the islanders?
         > Do you value things more when they were hard to get?
         > 来之不易的东西，你会更珍惜吗？
 

@@ -167,6 +167,7 @@ export const swifts: Piece = {
         事实上，雨燕根本没法站在树枝上。
         Its legs are so short that its scientific name comes from the Greek for “without feet”.
         它的腿太短，学名就来自希腊语的“没有脚”。
+        ? Why can't a swift sit on a branch?
         > Where would you rest if you couldn't sit down?
         > 如果你不能坐下，你会在哪里休息？
 
@@ -237,6 +238,7 @@ export const swifts: Piece = {
         至于它们在那里做什么，就是另一回事了。
         Nobody had ever come across a swift resting on a branch, for the simple reason that its legs, little more than hooks for clinging to walls, are useless for perching.
         从来没有人见过雨燕停在树枝上，原因很简单：它的腿不过是用来攀墙的小钩子，根本站不住。
+        ? Why had nobody seen a swift resting on a branch?
         As early as the 1960s, an ornithologist in Wales suspected that the birds might spend the whole winter on the wing, but he had no means of proving it.
         早在二十世纪六十年代，威尔士的一位鸟类学家就猜想它们可能整个冬天都在飞，只是他无从证明。
         > Have you ever been sure of something that you couldn't prove?

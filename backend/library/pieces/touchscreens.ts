@@ -177,8 +177,10 @@ export const touchscreens: Piece = {
         这就解释了日常生活中的许多小麻烦。
         A woollen glove keeps the finger too far away.
         羊毛手套把手指隔得太远。
+        ? Why doesn't it work with a glove?
         Raindrops conduct as well, so in the rain the phone sees twenty fingers and panics.
         雨滴也导电，所以下雨时手机看见二十根手指，就慌了神。
+        ? Why does a phone get confused in the rain?
         > When does technology drive you mad?
         > 科技什么时候会让你抓狂？
 

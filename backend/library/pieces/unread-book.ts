@@ -25,6 +25,7 @@ export const unreadBook: Piece = {
 
         The letters are round and beautiful, but they do not belong to any language that we know.
         那些字母圆润漂亮，可是不属于我们知道的任何一种语言。
+        ? Why can't people read the book?
         There are pictures, too.
         书里还有图画。
         You see plants with blue flowers and funny roots, but they do not grow anywhere in the world.
@@ -98,6 +99,7 @@ export const unreadBook: Piece = {
         ? What is in the pictures?
         Between them runs line after line of neat writing, in letters that appear in no other book.
         图画之间是一行行工整的文字，用的字母在别的书里从没出现过。
+        ? Why can't people read the book?
 
         The book was bought in Italy in 1912 by a dealer called Voynich, and it is known by his name.
         1912 年，一位叫伏尼契的书商在意大利买下了它，它也因此得名。
@@ -119,6 +121,7 @@ export const unreadBook: Piece = {
         电脑显示，有些词常见，有些词少见，就像真正的语言一样。
         But some words are repeated two or three times in a row, which no normal sentence needs.
         可是有些词会连着重复两三遍，正常的句子用不着这样。
+        ? Why is it probably not a normal language?
         > Which word do you repeat all the time?
         > 哪个词你总是挂在嘴边？
 
@@ -171,6 +174,7 @@ export const unreadBook: Piece = {
         再看一眼，脚下就空了。
         The herbs grow nowhere, the stars make no sense, and the alphabet occurs in no other document on earth.
         那些草药哪儿都不长，星辰毫无道理，而那种字母在世上任何别的文献里都没有出现过。
+        ? Why can't people read the book?
         > What would you look at first in this strange book?
         > 拿到这本奇怪的书，你会先看什么？
 

@@ -43,6 +43,7 @@ export const venice: Piece = {
         ? How old are the trees under the houses?
         They are still strong, because there is almost no air down there.
         它们还很结实，因为下面几乎没有空气。
+        ? Why are the trees still strong?
         > Do you want to see Venice?
         > 你想去威尼斯看看吗？
       `,
@@ -81,6 +82,7 @@ export const venice: Piece = {
         一千多年前，人们来到海上几座平坦的小岛。
         They felt safe there, but the ground was soft mud.
         他们在那里觉得安全，可是地面是松软的泥。
+        ? Why did people come to the islands?
         A stone house was much too heavy for it.
         石头房子对它来说太重了。
 
@@ -104,6 +106,7 @@ export const venice: Piece = {
         木头在水里通常会变软、变脆弱。
         But in the mud there is almost no air, so it stays strong for hundreds of years.
         可是泥里几乎没有空气，所以几百年后它依然结实。
+        ? Why is the old wood still strong?
 
         Every few years, somebody looks at the old wood and worries a little.
         每隔几年，总有人去查看那些老木头，有点担心。
@@ -151,6 +154,7 @@ export const venice: Piece = {
         当初来潟湖定居的人，图的是安全，不是风景。
         Pursuers on horseback could not follow them there, and neither, unfortunately, could solid ground.
         骑马的追兵跟不过去，可惜的是，坚实的地面也没跟过去。
+        ? Why did people settle in such a difficult place?
         What the islands had to offer was mud, and beneath the mud, if you went deep enough, a layer of firm clay.
         岛上有的只是淤泥，而在淤泥下面，挖得够深的话，有一层结实的黏土。
         > Would you choose a safe place or a comfortable one?

@@ -40,6 +40,7 @@ export const wrinkledFingers: Piece = {
 
         So you can hold wet things better.
         所以你能把湿东西拿得更稳。
+        ? Why do my fingers change in water?
         That is good when you wash a glass or catch a fish.
         洗杯子或抓鱼的时候，这很有用。
         After the bath your fingers are young again.
@@ -85,6 +86,7 @@ export const wrinkledFingers: Piece = {
         听起来没错，可是大约九十年前，医生发现了一件怪事。
         Some patients could not feel anything in one finger, because a nerve was damaged.
         有些病人的一根手指没有感觉，因为神经受了伤。
+        ? Why did one finger stay smooth in water?
         In water that finger stayed smooth.
         在水里，那根手指一直是光滑的。
         > Why did the finger with the damaged nerve stay smooth?
@@ -113,6 +115,7 @@ export const wrinkledFingers: Piece = {
 
         Perhaps the lines helped people long ago, when they looked for food in rivers.
         也许很久以前，人们在河里找食物时，这些皱纹帮过他们。
+        ? Why do our fingers change in water?
         Today they help you to hold the soap.
         今天，它们帮你拿住肥皂。
         ? What are the lines good for today?
@@ -178,6 +181,7 @@ export const wrinkledFingers: Piece = {
         弹珠是湿的时候，起皱的手指明显更快；是干的时候，就没有差别。
         The folds seem to work like the tread of a tyre, which gives the water somewhere to go.
         这些褶子的作用似乎就像轮胎的花纹，给水一个去处。
+        ? Why do our fingers change in water?
         > Are you good with your hands?
         > 你的手巧吗？
 
@@ -196,6 +200,7 @@ export const wrinkledFingers: Piece = {
         既然皱纹这么好用，人们不禁要问，我们的手指为什么不整天都皱着。
         Perhaps for the same reason that nobody drives on winter tyres in July: smooth skin feels more, and lasts longer.
         也许和没有人七月还用冬季轮胎是一个道理：光滑的皮肤感觉更灵敏，也更耐用。
+        ? Why don't we have such fingers all day?
         That, however, is only a guess, and it was made in the bath.
         不过，这只是一个猜测，而且是在浴缸里想出来的。
         > Which body part would you like to be able to change at will?

@@ -17,6 +17,7 @@ export const wrongWedding: Piece = {
         ? Who was Hugo's cousin?
         In the hotel he heard music, so he ran into the room.
         他在酒店里听见音乐，就跑进了那个房间。
+        ? Why did Hugo run into the first room?
         > Are you often late, or always too early?
         > 你经常迟到，还是总是太早？
         < I am always ten minutes early.
@@ -103,6 +104,7 @@ export const wrongWedding: Piece = {
 
         The hotel has two ballrooms, and both of them, as the management likes to point out, overlook the garden.
         酒店有两个宴会厅，而且正如经理爱强调的那样，两个都面朝花园。
+        ? Why did Hugo go into the wrong room?
         “You must be the cousin,” hissed a woman in a scarlet hat, and before he could ask whose, there was a microphone in his hand.
         “你一定就是那位表哥。”一位戴鲜红帽子的女士压低声音说，他还没来得及问是谁的表哥，手里就多了一支话筒。
         > Have you ever been taken for somebody else?
