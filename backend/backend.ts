@@ -21,6 +21,7 @@ import { Clock } from "./clock";
 import type { BackendContext, LearnerEnv, TopicEngine } from "./context";
 import { routes as conversations } from "./conversations/routes";
 import { openDatabase } from "./database";
+import type { Eyes } from "./eyes/eyes";
 import { failureToTell } from "./failure-to-tell";
 import { Faults } from "./faults";
 import { routes as freeChat } from "./free-chat/routes";
@@ -61,6 +62,8 @@ export type BackendOptions = {
   browsers?: Browsers;
   /** Who speaks to the learner; by default a synthesiser of its own. */
   mouth?: Mouth;
+  /** Who sees mistakes where no model does; by default rules alone. */
+  eyes?: Eyes;
   keepReport?: BackendContext["keepReport"];
   log?(line: string): void;
 };
@@ -93,6 +96,7 @@ export function createBackend(options: BackendOptions = {}): Backend {
     mind,
     browsers: options.browsers,
     mouth,
+    eyes: options.eyes,
     voices: new LiveConnections(mind, mouth),
     codes: new OneTimeCodes(clock, log),
     administrators: options.administrators ?? [],

@@ -3,6 +3,7 @@ import type { JsonRecord } from "../src/common/read-json";
 import type { OneTimeCodes } from "./accounts/codes";
 import type { Browsers } from "./browser-model/browsers";
 import type { Clock } from "./clock";
+import type { Eyes } from "./eyes/eyes";
 import type { Faults } from "./faults";
 import type { Records } from "./learner-records";
 import type { Mind } from "./mind/mind";
@@ -23,6 +24,8 @@ export type BackendContext = {
   /** Those in which the app is open, where their models are asked. */
   browsers?: Browsers;
   mouth: Mouth;
+  /** Where no language model looks for mistakes; without them, rules see a few. */
+  eyes?: Eyes;
   voices: LiveConnections;
   codes: OneTimeCodes;
   /** Accounts that see the administrators' and testers' tools. */

@@ -3,6 +3,7 @@ import type { FoundMistake, Placed } from "../coach/corrections/mistake";
 import { explained, isKnownAsRight, mistakesIn } from "../coach/corrections/mistakes";
 import { slipEdits } from "../coach/corrections/slip-edits";
 import { placedSentences } from "../coach/split-sentences";
+import type { Seen } from "../eyes/eyes";
 import { apart } from "./in-place";
 
 /** What is known of a learner's words at this moment. */
@@ -16,11 +17,25 @@ export type Corrector = {
 };
 
 /** Knows a few mistakes, and few sentences as right. */
-export const ruleCorrector: Corrector = {
-  mistakesIn: (text) => apart([...surelyWrong(text), ...mendsIn(text, slipEdits(text))].map(inFull)),
-  isRight: isKnownAsRight,
-  mended: (_, mistakes) => mistakes.map(({ improved }) => improved).join(" … "),
-};
+export const ruleCorrector: Corrector = correctorBeside(() => undefined);
+
+/** The same beside eyes, which see more mistakes in what they have looked at. What they don't see isn't called right. */
+export function correctorBeside(seenIn: (text: string) => Seen | undefined): Corrector {
+  return {
+    mistakesIn: (text) =>
+      apart([...surelyWrong(text), ...mendsIn(text, seenIn(text)?.edits ?? slipEdits(text))].map(inFull)),
+    isRight: isKnownAsRight,
+    mended: (_, mistakes) => mistakes.map(({ improved }) => improved).join(" … "),
+  };
+}
+
+/** What can be practised: mistakes in whose clause all else is right. */
+export function practisable(text: string, seen: Seen | undefined): FoundMistake[] {
+  const isWhole = ({ at, said }: { at: number; said: string }) =>
+    seen?.right.some(({ from, to }) => from <= at && at + said.length <= to) ?? false;
+  const mends = mendsIn(text, seen?.edits ?? []).filter(isWhole);
+  return apart([...surelyWrong(text), ...mends].map(inFull)).map(({ at, ...mistake }) => mistake);
+}
 
 const inFull = ({ at, ...mistake }: ReturnType<typeof mendsIn>[number]) => ({ at, ...explained(mistake) });
 

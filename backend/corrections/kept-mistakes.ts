@@ -1,9 +1,9 @@
 import type { FoundMistake } from "../coach/corrections/mistake";
-import { explained, mistakesIn } from "../coach/corrections/mistakes";
 import type { BackendContext } from "../context";
 import { isPractised } from "../free-chat/reviews/stored-reviews";
-import { type Corrector, ruleCorrector } from "./corrector";
+import { type Corrector, correctorBeside, practisable } from "./corrector";
 import { inPlace, withMends } from "./in-place";
+import { seenIn } from "./seen-words";
 import { mayAskForWording } from "./taught-wordings";
 
 /** Texts that were looked at, with their mistakes: a text counts once, wherever and however often it was said or saved. */
@@ -43,7 +43,7 @@ export function keepMistakes(
 /** The mistakes in something that the learner said; nothing while nobody has looked at it, and null where nobody can tell. */
 export function judged(context: BackendContext, learner: string, said: string): FoundMistake[] | null | undefined {
   const { mind, sql } = context;
-  if (!mind.findMistakes) return mistakesIn(said).map(explained);
+  if (!mind.findMistakes) return practisable(said, seenIn(context, learner, said));
   const row = sql.get`select mistakes from looked_at where learner = ${learner} and said = ${said}`;
   if (row?.mistakes != null && row.mistakes !== unclear) return JSON.parse(String(row.mistakes));
   const nothingToFind = noLatin.test(said) ? !mayAskForWording(said) : singleWord.test(said);
@@ -65,7 +65,7 @@ export function mistakesOf(context: BackendContext, learner: string, said: strin
 
 /** All that is known of a learner's words, at once, for whoever looks back at them. */
 export function correctorFor(context: BackendContext, learner: string): Corrector {
-  if (!context.mind.findMistakes) return ruleCorrector;
+  if (!context.mind.findMistakes) return correctorBeside((text) => seenIn(context, learner, text));
   return {
     mistakesIn: (text) => inPlace(text, mistakesOf(context, learner, text)),
     isRight: (sentence, text) =>

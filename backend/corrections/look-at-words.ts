@@ -9,6 +9,7 @@ import { mostAtOnce, type Pace, takeSome } from "../mind/take-some";
 import { beginLook, judged, keepMistakes } from "./kept-mistakes";
 import { keepNamedWordings } from "./named-wordings";
 import { inReach, newestWords } from "./newest-words";
+import { seeWords } from "./seen-words";
 import { awaitAnswer, awaitsAnswer, keepWordings, mayAskForWording } from "./taught-wordings";
 
 /** As far as a look goes that nobody waits for. */
@@ -47,7 +48,14 @@ async function look(
   { heard, waits, tried = new Set() }: Looking,
 ): Promise<boolean> {
   const { findMistakes } = context.mind;
-  if (!findMistakes) return false;
+  if (!findMistakes) {
+    await seeWords(
+      context,
+      learner,
+      heard().map(({ said }) => said),
+    );
+    return false;
+  }
   const waiting = () => unseen(context, learner, heard()).filter(({ said }) => !tried.has(said));
   const takeIn = async (some: readonly Heard[], search: Search) => {
     for (const { said } of some) beginLook(context, learner, said);
@@ -85,6 +93,8 @@ export function lookSoon(context: BackendContext, learner: string): void {
   const heard = () => newestWords(context, learner, newest);
   if (!context.mind.findMistakes) {
     keepNamedWordings(context, learner, heard());
+    const see = async () => void (await look(context, learner, { heard, waits: false }));
+    inBackground.run(see, learner).catch(() => {});
     return;
   }
   const tried = new Set<string>();

@@ -1,6 +1,7 @@
 import { Hono } from "hono";
 import type { BackendContext, LearnerEnv } from "../context";
 import { createMistakeTable } from "../corrections/kept-mistakes";
+import { createSeenTable } from "../corrections/seen-words";
 import { createWordingTable } from "../corrections/taught-wordings";
 import { actionRoutes } from "./action-routes";
 import { captionRoutes } from "./caption-routes";
@@ -16,6 +17,7 @@ export function routes(context: BackendContext): Hono<LearnerEnv> {
   createTurnTable(context);
   createReviewTable(context);
   createMistakeTable(context);
+  createSeenTable(context);
   createWordingTable(context);
   return new Hono<LearnerEnv>()
     .route("/", conversationRoutes(context))

@@ -43,3 +43,20 @@ export function edited(text: string, edits: readonly Edit[], from = 0, to = text
   });
   return pieces.join("") + text.slice(place, to);
 }
+
+/** A text after one more change, and the lesson that it teaches. */
+export type Step = { better: string; lesson: LessonId };
+
+/** What has changed from a text to its last step. A later step may change again what an earlier one did: both teach something. */
+export function editsInSteps(said: string, steps: readonly Step[]): Edit[] {
+  const touched: (Edit & { lesson: LessonId })[] = [];
+  let edits: Edit[] = [];
+  for (const { better, lesson } of steps) {
+    const now = editsBetween(said, better);
+    const isNew = (edit: Edit) => !edits.some((other) => other.from === edit.from && other.better === edit.better);
+    touched.push(...now.filter(isNew).map((edit) => ({ ...edit, lesson })));
+    edits = now;
+  }
+  const lessonsOf = (edit: Edit) => touched.filter((other) => meet(edit, other)).map(({ lesson }) => lesson);
+  return edits.map((edit) => ({ ...edit, lessons: [...new Set(lessonsOf(edit))] }));
+}

@@ -1,8 +1,7 @@
 import { withStraightApostrophes } from "../../straight-apostrophes";
-import type { LessonId } from "../correction-lessons";
 import { answerToDespair } from "../small-talk";
 import { placedSentences } from "../split-sentences";
-import { type Edit, editsBetween, meet } from "./edits";
+import { type Edit, editsInSteps, type Step } from "./edits";
 import { slips } from "./slips";
 
 /** In "“People” has two syllables", nothing is wrong. */
@@ -22,8 +21,7 @@ function editsIn(said: string): Edit[] {
   if (said.length > longest || aboutWords.test(said) || answerToDespair(said)) return [];
   const sentence = withStraightApostrophes(said);
   const sure = slips.filter(([, , , alone]) => !alone || alone.test(sentence));
-  const touched: (Edit & { lesson: LessonId })[] = [];
-  let edits: Edit[] = [];
+  const steps: Step[] = [];
   let better = sentence;
   for (let round = 0, before = ""; better !== before && round < mostRounds; round++) {
     before = better;
@@ -31,12 +29,8 @@ function editsIn(said: string): Edit[] {
       const mended = better.replace(wrong, right as string);
       if (mended === better) continue;
       better = mended;
-      const now = editsBetween(sentence, better);
-      const isNew = (edit: Edit) => !edits.some((other) => other.from === edit.from && other.better === edit.better);
-      touched.push(...now.filter(isNew).map((edit) => ({ ...edit, lesson })));
-      edits = now;
+      steps.push({ better, lesson });
     }
   }
-  const lessonsOf = (edit: Edit) => touched.filter((other) => meet(edit, other)).map(({ lesson }) => lesson);
-  return edits.map((edit) => ({ ...edit, lessons: [...new Set(lessonsOf(edit))] }));
+  return editsInSteps(sentence, steps);
 }

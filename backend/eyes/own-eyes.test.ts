@@ -1,0 +1,33 @@
+import { expect, test } from "vitest";
+import { correctorBeside, practisable } from "../corrections/corrector";
+import { OwnEyes } from "./own-eyes";
+
+const patience = 120_000;
+
+test(
+  "eyes see what rules don't know, and leave right sentences alone",
+  async () => {
+    const eyes = new OwnEyes();
+    const shown = async (said: string) => {
+      const seen = await eyes.see(said);
+      return correctorBeside(() => seen)
+        .mistakesIn(said)
+        .map(({ improved, learning }) => [improved, learning?.key]);
+    };
+    expect(await shown("I think so. My wife say that I am too good.")).toEqual([
+      ["My wife says that I am too good.", "third_person"],
+    ]);
+    expect(await shown("I am waiting my sister.")).toEqual([["I am waiting for my sister.", "preposition"]]);
+    for (const right of [
+      "They ask me for water.",
+      "I arrive at work at eight.",
+      "When I arrive home, he jumps.",
+      "My sign says “He go home”.",
+    ])
+      expect(await shown(right)).toEqual([]);
+    // What is right as a whole can be practised.
+    const said = "I am waiting my sister.";
+    expect(practisable(said, await eyes.see(said))).toMatchObject([{ improved: "I am waiting for my sister." }]);
+  },
+  patience,
+);
