@@ -2,7 +2,6 @@ import { mendsIn } from "../coach/corrections/mends";
 import type { FoundMistake, Placed } from "../coach/corrections/mistake";
 import { explained, isKnownAsRight, mistakesIn } from "../coach/corrections/mistakes";
 import { slipEdits } from "../coach/corrections/slip-edits";
-import { placedSentences } from "../coach/split-sentences";
 import type { Seen } from "../eyes/eyes";
 import { apart } from "./in-place";
 
@@ -40,7 +39,11 @@ export function practisable(text: string, seen: Seen | undefined): FoundMistake[
 const inFull = ({ at, ...mistake }: ReturnType<typeof mendsIn>[number]) => ({ at, ...explained(mistake) });
 
 /** What is practised, too: there, the coach knows all of a sentence or a clause as right. */
-const surelyWrong = (text: string) =>
-  placedSentences(text).flatMap(({ sentence, at }) =>
-    mistakesIn(sentence).map((mistake) => ({ ...mistake, at: at + sentence.indexOf(mistake.said) })),
-  );
+function surelyWrong(text: string) {
+  let end = 0;
+  return mistakesIn(text).map((mistake) => {
+    const at = text.indexOf(mistake.said, end);
+    end = at + mistake.said.length;
+    return { ...mistake, at };
+  });
+}

@@ -108,6 +108,7 @@ const others: readonly Forms[] = [
     "choose chose chosen",
     "cost cost cost costing",
     "cut cut cut cutting",
+    "die died died dying",
     "draw drew drawn",
     "drive drove driven",
     "fall fell fallen",

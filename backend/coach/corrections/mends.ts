@@ -3,6 +3,7 @@ import { day, languages } from "./common-words";
 import { type Edit, edited, meet } from "./edits";
 import type { Mistake, Placed } from "./mistake";
 import { seemsWrong } from "./still-wrong";
+import { mayBeOver } from "./told-times";
 
 /**
  * Where all edits of a text come together, whoever saw them. Of two that change the same words, the first one counts.
@@ -21,13 +22,14 @@ export function mendsIn(text: string, edits: readonly Edit[]): Placed<Mistake>[]
     const said = text.slice(from, to);
     const better = edited(text, inside, from, to);
     if (seemsWrong(better)) return [];
-    return {
+    const mend = {
       at: from,
       said,
       better: withCapitals(better, /^\p{Lu}/u.test(said) || begins.test(text.slice(0, from))),
       lesson,
       moreLessons,
     };
+    return mayBeOver(mend, text) ? [] : mend;
   });
 }
 

@@ -8,7 +8,8 @@ import { threadQuestions } from "../threads/all-threads";
 import { clausesOf } from "./clauses";
 import type { FoundMistake, Mistake } from "./mistake";
 import { inPlainLetters, isPlainEnglish } from "./plain-english";
-import { slips, tellsOfToday } from "./slips";
+import { slips } from "./slips";
+import { mayBeOver, tellsOfToday } from "./told-times";
 
 const steps = [...threadQuestions, ...allTopics.flatMap(({ plan }) => plan)];
 const scriptedMistakes = new Map(
@@ -20,10 +21,11 @@ const scripted = new Set(
 
 /** The sentences with a well-known slip, where the coach is sure of how to say all of it, or else all of a clause. */
 export function mistakesIn(text: string): Mistake[] {
-  return sentences(text).flatMap((sentence) => {
+  const mistakes = sentences(text).flatMap((sentence) => {
     const whole = sentence.trim();
     return mistakeIn(whole) ?? (answerToDespair(whole) ? [] : mistakesInClauses(withoutHesitation(whole)));
   });
+  return mistakes.filter((mistake) => scripted.has(mistake.said) || !mayBeOver(mistake, text));
 }
 
 function mistakesInClauses(sentence: string): Mistake[] {

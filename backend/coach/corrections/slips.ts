@@ -17,6 +17,7 @@ import {
   verbForms,
   verbs,
 } from "./common-words";
+import { today, told } from "./told-times";
 
 /** `alone` tells in which sentences it is surely wrong, whatever else stands there: by default in all. */
 type Slip = readonly [lesson: LessonId, wrong: RegExp, right: string | ((wrong: string) => string), alone?: RegExp];
@@ -87,17 +88,6 @@ const auxiliaries = "am|are|can|could|is|should|was|were|will|would";
 
 const plainVerbs = verbForms.map(({ plain }) => plain).join("|");
 const participles = verbForms.map(({ done }) => done).join("|");
-const told = verbForms.flatMap(({ past, plain }) => (past === plain ? [] : past)).join("|");
-/** What people do all the time, so that "he know" can only be "he knows". */
-const states = `(?:${any(`
-  believe cook depend drink drive feel hate have hope know like live look love mean need play prefer remember say sleep smoke speak study
-  think understand want wear work`)}s?|go to (?:school|work)|make (?:me|him|her|us) ${adjectives}|watch tv)`;
-const habit = any("all always each every everybody if never often only sometimes usually when whenever too well");
-/** Beside what is over, "he have" may be "he had"; and who "break" something mostly did it once. */
-const today = `^(?!.*(?<!\\b(?:have|has|'ve|am|are|is|be|been|get|got) (?:\\w+ )?)\\b(?:was|were|did|didn't|${told})\\b)(?!.*\\b(?:again|for ${span}|once|since|this (?:morning|week)|today|tomorrow|times|twice)\\b)(?:(?=.*\\b${habit}\\b)|.*\\b${one}${often}(?: (?:don't|do not|no|not))? ${states}\\b)`;
-
-export const tellsOfToday = (sentence: string): boolean => new RegExp(today, "i").test(sentence);
-
 /** "She works in a shop and", before what else she does. */
 const alsoDoes = `${begins}${one}${often} (?:${verbForms.map(({ s }) => s).join("|")}) (?:(?!(?:and|because|but|can|how|if|must|that|to (?:${plainVerbs})|what|when|who|will)\\b)[\\w']+ ){0,4}and `;
 
@@ -113,6 +103,12 @@ const lifetime = "((?:1[3-9]|[2-9]\\d) years)(?=[.,!?]|$| and\\b)";
  * or clause as right in the end, only reviews show the slip, with the words around it.
  */
 export const slips: readonly Slip[] = [
+  // "My brother he calls Tim" may be right.
+  phrase(
+    "subject",
+    `(?<=${begins})(${relative}),? s?he (?=(?:can|can't|don't|doesn't|had|has|have|is|lives?|was|will|works?) [a-z])`,
+    "$1 ",
+  ),
   neverAlone(phrase("subject", `^(${relative}) s?he\\b`, "$1")),
   phrase("missing_verb", `(?<=${begins})(he|she|the weather|${relative}) (?=very ${adjectives}\\b)`, "$1 is "),
   phrase("age", `\\bI have ${lifetime}`, "I am $1 old"),
