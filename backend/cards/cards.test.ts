@@ -127,6 +127,8 @@ test("the scene that somebody names comes first, also above the cards of its kin
     ["You are the waiter and I am the guest.", "There's a mistake on the bill"],
   ];
   for (const [words, first] of scenes) {
+    // A card on the screen would open.
+    await learner.visit({ fresh: true });
     await learner.say(words);
     expect([titles(learner)[0], titles(learner).length]).toEqual([first, 3]);
   }

@@ -2,8 +2,8 @@ import { expect, test } from "vitest";
 import { askedCard, stillChooses } from "./asked-card";
 import type { ChatSession } from "./chat-sessions";
 
-const cards = ["A trip", "The slow race", "The green glove"].map((title) => ({ title }));
-const session = { notes: { offers: { cards } } } as unknown as ChatSession;
+const cards = ["A trip", "The slow race", "The green glove"].map((title, at) => ({ id: `card:${at}`, title }));
+const session = { notes: { offers: { cards }, coach: { put: 0 } } } as unknown as ChatSession;
 
 const chosen = (words: string) =>
   askedCard(session, words)?.title ?? (stillChooses(session, words) ? "one of them" : "none");
@@ -27,7 +27,7 @@ test.each([
   ],
   [
     "none",
-    "I go to the sea every summer.|Our trips are long.|Green.|My glove is old.|The race was long.|I have two dogs. The first one, Tom, is old.|I know that one.|The green glove? What is that?|I took the green glove. It was nice.|I'll take the green glove, no, the red one.|The glove is green. I see it.|I saw the picture of the glove. It was nice.|The green glove, the hat and the coat were in my bag.",
+    "I go to the sea every summer.|Our trips are long.|My glove is old.|The race was long.|I have two dogs. The first one, Tom, is old.|I know that one.|The green glove? What is that?|I took the green glove. It was nice.|I'll take the green glove, no, the red one.|The glove is green. I see it.|I saw the picture of the glove. It was nice.|The green glove, the hat and the coat were in my bag.",
   ],
 ])("of the cards on the screen, the learner chooses %s: %s", (title, texts) => {
   expect(texts.split("|").map(chosen)).toEqual(texts.split("|").map(() => title));

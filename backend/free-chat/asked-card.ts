@@ -1,89 +1,50 @@
 import type { FreeChatCard } from "../../src/learning/cards/practice-modes";
-import { inOneSpelling } from "../../src/learning/one-spelling";
 import { normalizeCardTitle } from "../../src/realtime/protocol/recognition/recognition-actions";
-import { sentences } from "../coach/split-sentences";
+import { type Phrase, spoken } from "../coach/phrase";
+import { cardWishes, takeOne } from "../coach/small-talk";
 import { heard } from "../wishes/heard";
-import { plainWords } from "../wishes/plain-words";
 import type { ChatSession, OfferedCard } from "./chat-sessions";
+import { asksForCards, chosenAmong, chosenCard, leavesOpenWhich } from "./offers/chosen-card";
 
-/** "The first", "first one", "number one" and a bare "1" name a place. "Let me try first" and "a second" don't. */
-const named = (ordinal: string, chinese: string, number = ordinal) =>
-  new RegExp(
-    `(?:^|\\bthe )${ordinal}\\b|(?<!\\ba )\\b${ordinal}(?= one\\b)|\\bnumber ${number}\\b|^${number}(?=\\W*(?:please|$))|${chinese}`,
-  );
+/** The cards among which the learner may choose: those on the screen, or those that it had a moment ago. */
+const cardsInMind = ({ notes }: ChatSession): readonly OfferedCard[] => (notes.offers ?? notes.cardsLeft)?.cards ?? [];
 
-const places: readonly [name: RegExp, place: number][] = [
-  [named("first", "第一", "one"), 0],
-  [named("second", "第二", "two"), 1],
-  [named("third", "第三", "three"), 2],
-  [named("last", "最后"), -1],
-];
+/** Those between which the learner's words leave it open. Once the coach has asked something else, a mere "The first one" answers that. */
+const chosen = (session: ChatSession, words: string) =>
+  asksForMore(words) ? [] : chosenAmong(cardsInMind(session), words, { asked: session.notes.coach.put > 0 });
 
-/** "The second one, because it's short" chooses; "First, it rained" doesn't. */
-const reason = /(?<=\b(?:the|one|number)\b[\w ]*)\W+(?:because|it)\b.*/s;
+/** "A story about rain, please" asks for new cards, "The story about rain" for one of these. */
+const asksForMore = (words: string) => !pointsOut.test(words) && heard(words, cardWishes) !== undefined;
+const pointsOut = /\b(?:the|that|this|these|one|first|second|third|last|number|i said)\b|\d|第/i;
 
-/** The card on the learner's screen that they choose, by its title or its place: "My first dog was small" chooses none. */
-export function askedCard({ notes }: ChatSession, words: string): OfferedCard | undefined {
-  const cards = notes.offers?.cards ?? [];
-  const bare = words.replace(kindOfCard, "the ");
-  const said = sentences(bare);
-  const clauses = said.flatMap((sentence) => [sentence, ...sentence.split(/[,;]/)]);
-  const chosen = [
-    ...said.filter((sentence) => names.test(sentence)),
-    ...clauses.filter((part) => choosesAloud.test(part)),
-  ];
-  const parts = [words, bare, ...(refuses.test(words) ? [] : chosen)];
-  const titled = cards.find(({ title }) =>
-    parts.some((part) => chooses(` ${plainWords(part)} `.replace(` ${plainWords(title)} `, ` ${offeredCard} `))),
-  );
-  const pointed = titled ?? (pointsOut.test(words) ? cardWithWords(cards, parts) : undefined);
-  if (pointed) return pointed;
-  const choice = inOneSpelling(words).trim().replace(reason, "");
-  const [, place] = places.find(([name]) => chooses(choice.replace(name, offeredCard))) ?? [];
-  return place === undefined ? undefined : cards.at(place);
-}
-
-/** "I choose the kite in a tree, I had one, too." */
-const choosesAloud = /\b(?:i (?:choose|take|want)|i['’]?ll|i will)\b/i;
-
-/** "The kite, please. Is it long?", but not "The kite? What is that?" */
-const names = /^the\b[^?]*$/i;
-
-/** "The picture of the market" */
-const kindOfCard = /\bthe (?:story|picture|photo|article|topic|one) (?:of|about|with) (?:the |an? )?/gi;
-
-/** "The kite, please", but not a mere "Nine". */
-const pointsOut = /\b(?:the|please|one)\b/i;
-
-/** The card whose title alone has the words by which the learner chooses: "I'll take the hotel room." */
-function cardWithWords(cards: readonly OfferedCard[], parts: readonly string[]): OfferedCard | undefined {
-  const namedBy = ({ title }: OfferedCard) => {
-    const words = plainWords(title)
-      .split(" ")
-      .filter((word) => word.length > 2);
-    const some = new RegExp(`(?: (?:${words.join("|")}))+ `);
-    return parts.some((part) => chooses(` ${plainWords(part)} `.replace(some, ` ${offeredCard} `)));
-  };
-  const [card, other] = cards.filter(namedBy);
+/** The card that the learner chooses, by its words or its place: "My first dog was small" chooses none. */
+export function askedCard(session: ChatSession, words: string): OfferedCard | undefined {
+  const [card, other] = chosen(session, words);
   return other ? undefined : card;
 }
 
-/** Whether the learner wants one of the cards, but doesn't say which. */
-export function stillChooses({ notes }: ChatSession, words: string): boolean {
-  const unclear = /\b(?:(?:which one|the one with)\b.*|th(?:at|is) one\b)/is;
-  return notes.offers !== undefined && chooses(words.replace(unclear, offeredCard));
+/** Whether the learner wants one of the cards, but doesn't say which, or no longer sees them. */
+export function stillChooses(session: ChatSession, words: string): boolean {
+  if (cardsInMind(session).length === 0) return false;
+  return chosen(session, words).length > 1 || leavesOpenWhich(words) || asksForCards(words);
 }
 
-/** Stands for the name of a card where the ear listens for a choice. */
-const offeredCard = "offeredcard";
-/** "No films, please" refuses one. */
-const refuses = /\bno\b/i;
-const chooses = (said: string) => !refuses.test(said) && heard(said, ["offered_card"]) !== undefined;
-
-/** The card on the screen that has a title. */
-export function titledOffer({ notes }: ChatSession, title: string): OfferedCard | undefined {
-  return notes.offers?.cards.find((card) => normalizeCardTitle(card.title) === normalizeCardTitle(title));
+/** What the coach says to whoever still chooses. */
+export function whichCard(session: ChatSession, words: string): string {
+  const [one, other] = chosen(session, words);
+  return other ? spoken([whichOfTwo], { one: one?.title ?? "", other: other.title }) : spoken([takeOne]);
 }
+
+export const whichOfTwo: Phrase = ["Which one: “{one}” or “{other}”?", "要哪一个：“{one}”还是“{other}”？"];
+
+/** The card on the screen, or just gone from it, that has a title. */
+export function titledOffer(session: ChatSession, title: string): OfferedCard | undefined {
+  return cardsInMind(session).find((card) => normalizeCardTitle(card.title) === normalizeCardTitle(title));
+}
+
+/** The one that a model means, which may also say “the first one”. */
+export const meantCard = (session: ChatSession, about: string): OfferedCard | undefined =>
+  titledOffer(session, about) ?? chosenCard(cardsInMind(session), about, { byTitle: true });
 
 /** The same card for somebody who searches for its title. */
 export function titledCard(session: ChatSession, query: unknown): FreeChatCard | undefined {

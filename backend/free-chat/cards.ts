@@ -32,6 +32,7 @@ import { askedAbout, leftCard } from "./came-back";
 import { type ChatSession, type KeptOffers, noted, type OfferedCard, type SessionNotes } from "./chat-sessions";
 import { currentSession } from "./current-session";
 import { keepVisit } from "./leads/newcomers";
+import { answerToOffer } from "./offers/answer-to-offer";
 import { openedAtOnce } from "./openings";
 import { choosePoints, freshPoints } from "./reviews/choose-points";
 import { keepInvitedTo } from "./reviews/invited-points";
@@ -54,9 +55,22 @@ export function remainingOffers(context: BackendContext, session: ChatSession): 
   return !cardOpening && countExchanges(context, session) < (offers?.until ?? 0) ? offers : undefined;
 }
 
+/** So many exchanges, the one that brought them included: the learner may ask about the cards before they take one. */
+export const cardsStayFor = 4;
+
+/** Cards that leave the screen as the talk goes on come to mind for as long, unless the learner doesn't want them. */
+export function cardsLeftAfter(context: BackendContext, session: ChatSession, words: string): KeptOffers | undefined {
+  const { offers, cardsLeft } = session.notes;
+  const exchanges = countExchanges(context, session);
+  const cards = offers ?? cardsLeft;
+  const until = cards?.until ?? exchanges + cardsStayFor - 1;
+  const refuses = () => offers && answerToOffer("any", words) === "no";
+  return cards && exchanges < until && !refuses() ? { ...cards, until } : undefined;
+}
+
 /** “Keep chatting”: the cards go. If the coach waits for the learner to choose a subject, it now chooses one itself. */
 export function dismissCards(context: BackendContext, session: ChatSession): ChatSession {
-  const dismissed = noted(context, session, { offers: undefined });
+  const dismissed = noted(context, session, { offers: undefined, cardsLeft: undefined });
   const { coach, offers } = session.notes;
   const waits = coach.put === 0 && offers?.cards.some(({ id }) => isSubject(id));
   return waits ? goOn(context, dismissed, wentOwnWay(coach) ? changeThread(coach) : coach, [gladly]) : dismissed;
@@ -130,7 +144,7 @@ export function selectCard(
   const { coach } = session.notes;
   noteVisit(context, session.learner, card.id);
   const cardVoiceReturn = { id: randomUUID(), enabled: resumeVoice };
-  const chosen = noted(context, session, { offers: undefined, cardVoiceReturn });
+  const chosen = noted(context, session, { offers: undefined, cardsLeft: undefined, cardVoiceReturn });
   return goOn(context, chosen, turnTo(coach, card.resourceId));
 }
 
@@ -145,7 +159,7 @@ export function openCard(
   noteVisit(context, session.learner, child.id);
   keepVisit(context, session.learner, child);
   const opened = (session.notes.opened ?? 0) + 1;
-  return noted(context, session, { child, selectionId, resumeVoice, offers: undefined, opened });
+  return noted(context, session, { child, selectionId, resumeVoice, offers: undefined, cardsLeft: undefined, opened });
 }
 
 function goOn(context: BackendContext, session: ChatSession, next: CoachMemory, lead: Speech = []): ChatSession {

@@ -41,6 +41,8 @@ export type SessionNotes = {
   preparation?: Preparation;
   ahead?: PreparedAhead;
   offers?: KeptOffers;
+  /** Cards that have made way for the talk, while the learner may still mean them. */
+  cardsLeft?: KeptOffers;
   /** Those of the cards found last that only come close to what the learner wanted. */
   comeClose?: string[];
   /** The learner asked for one of the offers, and the app opens it. */

@@ -33,6 +33,7 @@ import { threadQuestions, threads } from "../coach/threads/all-threads";
 import { whatNext } from "../coach/threads/what-next";
 import { articlePhrases, articleSentences } from "../library/article-talk";
 import { topicPhrases } from "../topics/topic-phrases";
+import { whichOfTwo } from "./asked-card";
 import { betterAtOnce, nothingFound, practiceOffer } from "./conversation";
 import { offerSpeech } from "./leads/due-lead";
 import { introductions } from "./leads/newcomers";
@@ -61,6 +62,7 @@ export const phrases: readonly Phrase[] = [
   ...comfort,
   ...somethingToRead,
   hereItIs,
+  whichOfTwo,
   noSuchLesson,
   howWas,
   chooseSpeed,

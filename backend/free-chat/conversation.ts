@@ -4,14 +4,14 @@ import { type Answer, allRight, answer, gladly } from "../coach/answer";
 import { lessonOf } from "../coach/correction-lessons";
 import { nextLine, onward, put, putAgain, turnTo } from "../coach/memory";
 import { type Speech, spoken } from "../coach/phrase";
-import { cardWishes, isTroubled, smallTalkIn, takeOne, tellsMore } from "../coach/small-talk";
+import { cardWishes, isTroubled, smallTalkIn, tellsMore } from "../coach/small-talk";
 import { closed } from "../coach/split-sentences";
 import type { BackendContext } from "../context";
 import { mistakeAtOnce } from "../corrections/at-once";
 import { trueOfTranslations } from "../learner/own-language";
 import { preferencesOf } from "../learner/stored-preferences";
 import { heard } from "../wishes/heard";
-import { stillChooses } from "./asked-card";
+import { stillChooses, whichCard } from "./asked-card";
 import { chosenSubject } from "./cards";
 import type { ChatSession } from "./chat-sessions";
 import type { Lead } from "./leads/lead";
@@ -46,7 +46,7 @@ export function ordinaryAnswer(context: BackendContext, session: ChatSession, wo
   const known = toldBefore(context, session.learner, words);
   // "In small hotels. Do you remember my name?" has answered the coach.
   if (known) return putAgain(tellsMore(words) ? onward(coach) : coach, known);
-  if (stillChooses(session, words)) return { text: spoken([takeOne]), memory: coach };
+  if (stillChooses(session, words)) return { text: whichCard(session, words), memory: coach };
   // "My mother died." isn't a choice of a subject.
   const chosen = smallTalkIn(words) ? undefined : chosenSubject(session, words);
   if (chosen) return put(turnTo(coach, chosen), [gladly]);

@@ -6,7 +6,7 @@ import type { WrittenQuestion } from "../mind/latest-words";
 import { newestSaid } from "../mind/newest-said";
 import { seesCards, wasInvited, wasOffered } from "../mind/written-answer";
 import { cameBack } from "./came-back";
-import type { ChatSession, KeptOffers } from "./chat-sessions";
+import type { ChatSession, SessionNotes } from "./chat-sessions";
 import { earlierChats } from "./earlier-chats";
 import {
   conversationInstructions,
@@ -38,7 +38,7 @@ export function typedQuestion(
   asks: string | false = false,
 ): WrittenQuestion {
   const { learner, notes } = session;
-  const { offers } = notes;
+  const { offers, cardsLeft } = notes;
   const said = saidUpTo(context, session, request);
   const talk = `${session.id} ${readableAfter(context, learner)}`;
   if (practises) {
@@ -58,7 +58,7 @@ export function typedQuestion(
   const now = [
     factsInstructions(context, learner, ({ sessionId }) => sessionId === session.id),
     cameBack(context, session),
-    offers && cardsSeen(context, learner, offers),
+    (offers ?? cardsLeft) && cardsSeen(context, learner, notes),
     notes.review?.status === "offered" && wasInvited,
     offeredBy(notes.leads?.open) && wasOffered,
     asks,
@@ -71,12 +71,15 @@ export function typedQuestion(
   };
 }
 
-/** The cards on the screen, with what the coach can tell of them. */
-function cardsSeen(context: BackendContext, learner: string, offers: KeptOffers): string {
+/** The cards on the screen, or just gone from it, with what the coach can tell of them. */
+function cardsSeen(context: BackendContext, learner: string, { offers, cardsLeft }: SessionNotes): string {
   const texts = libraryCards(context, learner);
-  return seesCards(
-    offers.cards.map(({ id, title }) => ({ title, description: texts.find((text) => text.id === id)?.description })),
-  );
+  const cards = (offers ?? cardsLeft)?.cards ?? [];
+  const described = cards.map(({ id, title }) => ({
+    title,
+    description: texts.find((text) => text.id === id)?.description,
+  }));
+  return seesCards(described, !offers);
 }
 
 /** The chat up to the words of a request, or to its end, as far as a model may read it. Those words are always there. */

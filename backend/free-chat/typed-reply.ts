@@ -12,7 +12,7 @@ import { scenesIn } from "../topics/named-scenes";
 import { shortLesson } from "../topics/subjects/short-lesson";
 import { offerOfTopic } from "../topics/topic-cards";
 import { chosenCards } from "../voice/found-cards";
-import { askedCard, titledOffer } from "./asked-card";
+import { meantCard } from "./asked-card";
 import { cardsToTalk, offerOf, topicsToChoose } from "./cards";
 import type { ChatSession, OfferedCard, SessionNotes } from "./chat-sessions";
 import { broughtUp } from "./leads/bring-up";
@@ -48,7 +48,7 @@ export function replyTo(
 ): TypedReply | Preparing {
   const { wish, about = "", attempt, another, waits, coach, lead, brings } = understood;
   const { memory = ownWay(session.notes.coach) } = understood;
-  const { closedAt, offers, preparation, review } = session.notes;
+  const { closedAt, cardsLeft, offers, preparation, review } = session.notes;
   const { status = "chat" } = review ?? {};
   // The learner has ended the chat meanwhile.
   if (closedAt !== undefined) return { coach: coach || spoken([farewell]), notes: {} };
@@ -93,7 +93,7 @@ export function replyTo(
 
   const notes = { ...declined?.notes, coach: memory };
   const practice = declined?.practice;
-  const card = wish === "card" && (titledOffer(session, about) ?? askedCard(session, about));
+  const card = wish === "card" && meantCard(session, about);
   if (card) {
     const cardOpening = { requestId: request, cardId: card.id };
     return {
@@ -103,7 +103,10 @@ export function replyTo(
     };
   }
   // Until it is clear which one they want, the cards stay.
-  if (wish === "choosing" || (wish === "card" && offers)) return { practice, coach: coach || spoken([takeOne]), notes };
+  if (wish === "choosing" || (wish === "card" && offers)) {
+    const shown = offers ?? (cardsLeft && offerOf(cardsLeft.cards));
+    return { practice, coach: coach || spoken([takeOne]), notes: { ...notes, offers: shown } };
+  }
   const cards = wantedCards(context, session, wish, about);
   if (cards?.length === 0) {
     const goesOn = put(memory, [allRight]);

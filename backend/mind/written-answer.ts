@@ -30,11 +30,13 @@ const answersToApp = ["card", "choosing", "accepted", "not_now"] as const satisf
 
 const names = [...(Object.keys(wishes) as (keyof typeof wishes)[]), ...answersToApp];
 
-/** For whoever sees cards: what there is to know of them, and what else they can want then. */
-export const seesCards = (cards: readonly { title: string; description?: string }[]) => {
+/** For whoever sees cards, or did a moment ago: what there is to know of them, and what else they can want then. */
+export const seesCards = (cards: readonly { title: string; description?: string }[], gone = false) => {
   const listed = cards.map(
     ({ title, description }) => JSON.stringify(title) + (description ? ` (${description})` : ""),
   );
+  if (gone)
+    return `A moment ago, they saw these cards: ${listed.join(", ")}. If they want one after all, \`wish\` is "card", and \`about\` its title; if they only look for them, it is "choosing".`;
   return `They see these cards: ${listed.join(", ")}. If they want one now, \`wish\` is "card", and \`about\` its title; if they only ask about them, it is "choosing".`;
 };
 

@@ -18,7 +18,7 @@ import { spoken } from "../coach/phrase";
 import { farewell } from "../coach/small-talk";
 import type { BackendContext } from "../context";
 import { stillChooses } from "../free-chat/asked-card";
-import { offerOf, remainingOffers } from "../free-chat/cards";
+import { cardsStayFor, offerOf, remainingOffers } from "../free-chat/cards";
 import { type ChatSession, noted, type SessionNotes } from "../free-chat/chat-sessions";
 import { ordinaryAnswer, withoutCards } from "../free-chat/conversation";
 import { connectionInstructions } from "../free-chat/instructions";
@@ -142,9 +142,6 @@ function afterGoodbye(context: BackendContext, session: ChatSession, turn: Spoke
     ...(!unassessed && { closedAt: context.clock.now() }),
   };
 }
-
-/** So many exchanges, the one that brought them included: the learner may ask about the cards before they take one. */
-const cardsStayFor = 4;
 
 /** How the chat or the review goes on. Cards are a matter of the chat, also when the wish for them ended a review. */
 function consequences(context: BackendContext, session: ChatSession, turn: SpokenTurn): Partial<SessionNotes> {

@@ -1,4 +1,4 @@
-import { type ExampleSet, examples } from "./examples";
+import { type AnswerSet, examples } from "./examples";
 import { chances, type Learnt, readLearnt, weighed } from "./learnt";
 import { signsOfAnswer, wordsOf } from "./signs";
 
@@ -7,10 +7,10 @@ export type Chances = Readonly<Record<string, number>>;
 
 type Ear = (text: string) => Chances;
 
-const ears: { [Set in ExampleSet]?: Ear } = {};
+const ears: { [Set in AnswerSet]?: Ear } = {};
 
 /** How likely what is said to something that the coach has asked is of each kind of a set. */
-export function howLikely(set: Exclude<ExampleSet, "examples">, text: string): Chances {
+export function howLikely(set: AnswerSet, text: string): Chances {
   ears[set] ??= earForAnswers(readLearnt(set), examples(set));
   return ears[set](text);
 }

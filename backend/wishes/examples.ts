@@ -16,7 +16,7 @@ export type SetForm = {
   answers: boolean;
 };
 
-const answers: SetForm = { bySentence: false, answers: true };
+const answers = { bySentence: false, answers: true } as const;
 
 /**
  * What is told by examples, each in a folder of its name: a file for each kind, and a line for each example. `talk.txt` holds
@@ -30,11 +30,21 @@ export const exampleSets = {
    * kind that was offered, and "otherkind" for any other.
    */
   offers: answers,
+  /**
+   * What is said to cards on the screen: a choice, a look for cards that have gone, or anything else. "offeredcard" and
+   * "offeredplace" stand for what names the card in question, and "othercard" and "otherplace" for what names another one.
+   */
+  choices: answers,
   /** News of the learner's own life: what weighs on them, and what they are glad about. */
   news: { bySentence: true, answers: false },
 } satisfies Record<string, SetForm>;
 
 export type ExampleSet = keyof typeof exampleSets;
+
+/** The sets of answers. */
+export type AnswerSet = {
+  [Set in ExampleSet]: (typeof exampleSets)[Set] extends typeof answers ? Set : never;
+}[ExampleSet];
 
 export function examples(set: ExampleSet = "examples"): Example[] {
   const files = readdirSync(new URL(`${set}/`, import.meta.url)).sort();

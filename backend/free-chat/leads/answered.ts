@@ -1,4 +1,5 @@
 import type { BackendContext } from "../../context";
+import { cardsLeftAfter } from "../cards";
 import type { ChatSession, SessionNotes } from "../chat-sessions";
 import { offeredBy } from "./lead";
 import { keepOnboarding } from "./newcomers";
@@ -26,5 +27,7 @@ export function withAnswer(
     leads?.open !== undefined || (!wantsOthers && (offers !== undefined || cardOpening !== undefined));
   if (declines || !mayStillTry)
     keepOnboarding(context, session, { action: declines ? "decline" : "skip", quote: words });
-  return after;
+  // Once there is something else to choose or to do, the cards before are forgotten.
+  const cardsLeft = offers || cardOpening ? undefined : cardsLeftAfter(context, session, words);
+  return { ...after, cardsLeft };
 }

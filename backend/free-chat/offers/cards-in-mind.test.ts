@@ -1,0 +1,44 @@
+import { afterAll, expect, test, vi } from "vitest";
+import { createBackend } from "../../backend";
+import { talkingLearner } from "../../voice/talking-learner.fixture";
+import { voiceLine } from "../../voice/voice-line.fixture";
+import { chattingLearner } from "../chatting-learner.fixture";
+
+vi.mock("../../../src/common/pause", async (real) => ({ ...(await real<object>()), pause: async () => {} }));
+
+const backend = createBackend({ log: () => {} });
+afterAll(() => backend.close());
+const connect = voiceLine();
+
+const opened = ({ offers, cardOpening }: Awaited<ReturnType<typeof chattingLearner>>["state"]) =>
+  offers.find(({ id }) => id === cardOpening?.cardId)?.title;
+
+test("typed, cards make way for the talk, but come to mind until they are left behind or refused", async () => {
+  const learner = await chattingLearner(backend);
+  const umbrella = "The blue umbrella";
+  const after = async (...said: string[]) => {
+    await learner.say("Tell me a story about rain.");
+    for (const words of said) await learner.say(words);
+    return [learner.state.offers.length, opened(learner.state)];
+  };
+  expect(await after("I like soup.")).toEqual([0, undefined]);
+  expect(await after("I like soup.", "But where is the story?")).toEqual([3, undefined]);
+  expect(await after("I like soup.", "I said the umbrella!")).toEqual([1, umbrella]);
+  expect(await after("I like soup.", "The first one.")).toEqual([0, undefined]);
+  expect(await after("None of these, thanks.", "I said the umbrella!")).toEqual([0, undefined]);
+  const others = ["I like soup.", "With bread.", "In a pan.", "My mother."];
+  expect(await after(...others, "I said the umbrella!")).toEqual([0, undefined]);
+});
+
+test("aloud, a card opens by what it is about, also after the coach has asked something else", async () => {
+  const learner = await chattingLearner(backend);
+  const { take } = talkingLearner(backend, learner, await connect(learner));
+  await take("Tell me a story about rain.");
+  await take("I like soup.");
+  await take("The first one.");
+  await learner.visit();
+  expect([learner.state.offers.length, opened(learner.state)]).toEqual([3, undefined]);
+  await take("I said the umbrella");
+  await learner.visit();
+  expect(opened(learner.state)).toBe("The blue umbrella");
+});
