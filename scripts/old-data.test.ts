@@ -35,7 +35,7 @@ test.each([
   await createBackend({ database: file }).close();
 });
 
-/** The tables of versions that set a file aside for any other form of them. Nothing in this list ever changes. */
+/** Versions set a file aside for any other form of these tables: a new one gets its line here, and no line ever changes. */
 const olderTables = readFileSync(join(import.meta.dirname, "older-tables.txt"), "utf8")
   .trim()
   .split("\n");
