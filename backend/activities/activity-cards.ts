@@ -44,6 +44,9 @@ export function namedFirst<Card extends { practiceMode?: string }>(cards: readon
   return [...cards].sort((one, other) => Number(isNamed(other)) - Number(isNamed(one)));
 }
 
+/** To listen and repeat, for whoever asks how to pronounce a word. */
+export const sayItAfterMe = id("shadowing");
+
 export function offeredActivities(ids: readonly string[] = cards.map((card) => card.id)): OfferedCard[] {
   return cards
     .filter((card) => ids.includes(card.id))

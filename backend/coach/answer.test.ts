@@ -153,18 +153,30 @@ test.each([
 });
 
 test.each([
-  ["How do you pronounce “comfortable”? I always say it wrong.", /cold today\?$/],
+  ["Which syllable is strong in “comfortable”? I always say it wrong.", /cold today\?$/],
   ["What do you call the thing you use to measure blood pressure?", /cold today\?$/],
   ["How do you say sorry politely?", /cold today\?$/],
   ["I say to customer “You want drink what?” It correct?", /cold today\?$/],
   ["I say “I miss her” or “I remember her”? Which one right?", /cold today\?$/],
   ["Is this sentence correct: “If I would have more time, I would learn more”?", /cold today\?$/],
-  ["I ate soup. How do you pronounce “lasagne”?", /alone or with somebody\?$/],
-  ["Let's talk about my work. But how do you pronounce “schedule”?", /^Then let's talk about your work\./],
+  ["I ate soup. How do you say sorry politely?", /alone or with somebody\?$/],
+  ["Let's talk about my work. But how do you say sorry politely?", /^Then let's talk about your work\./],
 ])("a question about English that no table answers isn't taken for one about the coach: %s", (words, next) => {
   const [help, ...others] = sentences(answer(asked, words).text);
   expect(help?.trim()).toBe("I'm sorry, I can't help you with that.");
   expect(others.join("")).toMatch(next);
+});
+
+test.each([
+  ["I ate soup. How do you pronounce “lasagne”?", "activities", /say it after me\.$/],
+  [
+    "Let's talk about my work. But how do you pronounce “schedule”?",
+    "activities",
+    /me\. Then let's talk about your work\./,
+  ],
+  ["Can you explain the present perfect?", "grammar", /^This begins with a short lesson/],
+])("cards answer a question about English: %s", (words, wish, expected) => {
+  expect(answer(asked, words)).toMatchObject({ wish, text: expect.stringMatching(expected) });
 });
 
 test("whoever tells something before the coach has asked chooses the subject", () => {

@@ -2,6 +2,7 @@ import { ruleAsked } from "../shell/lesson-on";
 import { inDanger } from "../wishes/danger";
 import { endsTalk } from "../wishes/ends-talk";
 import { heard } from "../wishes/heard";
+import { asksToPronounce } from "./about-english/asks-to-pronounce";
 import {
   asksForEnglish,
   betterQuotation,
@@ -36,6 +37,7 @@ import {
   isTroubled,
   noSuchLesson,
   type SmallTalk,
+  sayItAfterMe,
   smallTalk,
   smallTalkIn,
   somethingDifferent,
@@ -76,10 +78,8 @@ function replyTo(before: CoachMemory, words: string, endangered: boolean): Answe
     namedInEnglish(words, before.language) ?? helpWithWords(words, before.put > 0 ? `${ask[0]} ${choice[0]}` : "");
   if (help) return besideHelp(memory, words, help);
   const rule = ruleAsked(words);
-  if (rule) {
-    const say = rule.lesson ? aShortLesson : noSuchLesson;
-    return { text: spoken([say]), memory: { ...afterWords(memory, toldBeside(words)), put: 0 }, wish: "grammar" };
-  }
+  if (rule) return withCards(memory, words, rule.lesson ? aShortLesson : noSuchLesson, "grammar");
+  if (asksToPronounce(words)) return withCards(memory, words, sayItAfterMe, "activities");
   const judged = judgedEnglish(words.trim());
   if (judged) {
     const going = afterWords(memory, toldBeside(words));
@@ -215,6 +215,14 @@ function besideHelp(memory: CoachMemory, words: string, help: string): Answer {
   const said = sentences(words).filter((sentence) => !heard(sentence, ["about_english"]) && !helpWithWords(sentence));
   const turned = newSubject(memory, said.join(""));
   return turned ? { ...turned, text: `${help} ${turned.text}` } : goingOn(memory, toldBeside(said.join("")), help);
+}
+
+/** Answers a question about English with cards. A subject that the learner wants besides is begun all the same. */
+function withCards(memory: CoachMemory, words: string, say: Phrase, wish: Wish): Answer {
+  const said = sentences(words).filter((sentence) => !ruleAsked(sentence) && !asksToPronounce(sentence));
+  const turned = newSubject(memory, said.join(""));
+  if (turned) return { ...turned, text: `${spoken([say])} ${turned.text}`, wish };
+  return { text: spoken([say]), memory: { ...afterWords(memory, toldBeside(words)), put: 0 }, wish };
 }
 
 function newSubject(memory: CoachMemory, text: string): Answer | undefined {

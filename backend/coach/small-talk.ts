@@ -87,6 +87,12 @@ export const noSuchLesson: Phrase = [
   "这个我没有对应的小课，不过这里有一节讲别的。",
 ];
 
+/** Nobody here can tell how a word was said. */
+export const sayItAfterMe: Phrase = [
+  "I can't explain sounds, but here you can listen and say it after me.",
+  "发音我讲不了，不过在这里你可以边听边跟读。",
+];
+
 export const shortThings: readonly Phrase[] = [
   ["Here are some short things to do; each takes a minute or two.", "这里有几个小练习，每个只要一两分钟。"],
   ["Which of these would you like to do?", "这几个里，你想做哪个？"],

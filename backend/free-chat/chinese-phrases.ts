@@ -26,6 +26,7 @@ import {
   howWas,
   noSuchLesson,
   questionsOfSmallTalk,
+  sayItAfterMe,
   smallTalk,
   somethingToRead,
 } from "../coach/small-talk";
@@ -61,6 +62,7 @@ export const phrases: readonly Phrase[] = [
   ...Object.values({ ...smallTalk, ...newsTalk }).flatMap(({ say }) => say.flat()),
   ...comfort,
   ...somethingToRead,
+  sayItAfterMe,
   hereItIs,
   whichOfTwo,
   noSuchLesson,

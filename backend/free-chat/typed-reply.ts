@@ -1,4 +1,5 @@
-import { namedFirst, offeredActivities } from "../activities/activity-cards";
+import { namedFirst, offeredActivities, sayItAfterMe } from "../activities/activity-cards";
+import { asksToPronounce } from "../coach/about-english/asks-to-pronounce";
 import { allRight } from "../coach/answer";
 import { aside, ownWay, put, recalls } from "../coach/memory";
 import { whatHelps } from "../coach/news-talk";
@@ -129,6 +130,7 @@ function wantedCards(
   about: string,
 ): OfferedCard[] | undefined {
   if (wish === "subjects") return cardsToTalk(context, session);
+  if (wish === "activities" && asksToPronounce(about)) return offeredActivities([sayItAfterMe]);
   if (wish === "activities") return namedFirst(offeredActivities(), about);
   if (wish === "grammar") return [offerOfTopic(shortLesson)];
   if (wish === "pictures") return topicsToChoose(context, session, "picture_talk");

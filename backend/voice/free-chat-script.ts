@@ -3,6 +3,7 @@ import { type FreeChatPracticeMode, normalizeFreeChatPractice } from "../../src/
 import { SPEAKING_REVIEW_SKIP_REQUEST } from "../../src/learning/review/review-records";
 import type { RealtimeResponse } from "../../src/realtime/protocol/realtime-event";
 import type { RecognitionIntent } from "../../src/realtime/protocol/recognition/recognition-contract";
+import { asksToPronounce } from "../coach/about-english/asks-to-pronounce";
 import { spoken } from "../coach/phrase";
 import { answerToDespair, farewell, smallTalk, type Wish } from "../coach/small-talk";
 import type { BackendContext } from "../context";
@@ -82,6 +83,11 @@ const searches: { [W in Wish]?: { query?: string; mode: FreeChatPracticeMode } }
   articles: { mode: "read_and_listen" },
 };
 
+const listenAndRepeat = { query: "Say it after me", mode: "mixed" } as const;
+
+const searchFor = (wish: Wish, words: string) =>
+  wish === "activities" && asksToPronounce(words) ? listenAndRepeat : searches[wish];
+
 /** What the learner wants the app to do. */
 function wishOf(context: BackendContext, session: ChatSession, words: string): RecognitionIntent | null {
   const { status = "chat", points = [], index = 0 } = session.notes.review ?? {};
@@ -111,7 +117,7 @@ function wishOf(context: BackendContext, session: ChatSession, words: string): R
   const { wish } = ordinaryAnswer(context, session, words);
   if (wish === "accepted") return { id: "accept_invitation", parameters: {}, evidence };
   if (wish === "review") return { id: "request_review", parameters: { source: null }, evidence };
-  const search = wish === "scenes" ? sceneToFind(words) : wish && searches[wish];
+  const search = wish === "scenes" ? sceneToFind(words) : wish && searchFor(wish, words);
   if (search) {
     const parameters = { query: evidence, ...search, unseenOnly: false, subjects: [], excludedSubjects: [] };
     return { id: "request_content", parameters, evidence };

@@ -390,6 +390,19 @@ test("the coach knows for a while which card the learner has come back from", as
   expect(await reply()).not.toContain("come back from");
 });
 
+test("whoever asks how to pronounce a word is offered to listen and repeat, in writing and aloud", async () => {
+  const learner = await chattingLearner(backend);
+  const offered = () => learner.state.offers.map(({ title }) => title);
+  expect(await learner.say("How do you pronounce “vegetable”?")).toBe(
+    "I can't explain sounds, but here you can listen and say it after me.",
+  );
+  expect(offered()).toEqual(["Say it after me"]);
+  const { take } = await talking(learner);
+  await take("How do I pronounce this word?");
+  await learner.visit();
+  expect(offered()[0]).toBe("Say it after me");
+});
+
 test("a search follows the wish, and its cards stay while the learner may still mean them", async () => {
   const learner = await chattingLearner(backend);
   const { sessionId } = learner.state;

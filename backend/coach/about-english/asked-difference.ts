@@ -150,7 +150,7 @@ export function saidWhen(words: readonly string[]): readonly Phrase[] | undefine
 }
 
 const asksWhatToSay =
-  /\b(?:how|what) (?:do|can|could|should|must|would) (?:(?:i|you|we|one|people) (?:\w+ )?(?:say|answer|reply)|(?:i|we) (?:\w+ )?(?:ask|write|begin|start|finish|end|tell|offer|refuse|disagree|apologi[sz]e|interrupt))\b|\bhow to (?:\w+ )?(?:say|ask|answer|write)\b|\b(?:how|what|is)\b.* polite(?:ly)?\b|\bshould i (?:say|write)\b/;
+  /\b(?:how|what) (?:do|can|could|should|must|would) (?:(?:i|you|we|one|people) (?:\w+ )?(?:say|answer|reply)|(?:i|we) (?:\w+ )?(?:ask|write|begin|start|finish|end|tell|offer|refuse|decline|disagree|apologi[sz]e|interrupt|introduce|invite|complain|congratulate|book|reserve|wish|leave|take))\b|\bhow to (?:\w+ )?(?:say|ask|answer|write)\b|\b(?:how|what|is)\b.* polite(?:ly)?\b|\bshould i (?:say|write)\b/;
 
 /** "What do Americans say for “lift”?" and "Is “flat” British?" */
 export function saidWhere(words: readonly string[]): readonly Phrase[] | undefined {

@@ -30,6 +30,8 @@ test.each([
   ["What does “run” mean in “run out of milk”?", /^"run out(?: of)?" means: /],
   ["In Spanish we say “sensible”. Is it the same in English?", /^"sensible" means: /],
   ["What does “feedback” mean exactly, is it the same as an opinion?", /^"feedback" means: /],
+  ["What does ‘on the same page’ mean?", /^"on the same page" means: /],
+  ["She said that it costs an arm and a leg. What does it mean?", /^"cost an arm and a leg" means: /],
   // What is right, and what the difference is.
   ["Is it “look my phone” or “look at my phone”?", /^Before a thing or a person, say "look at"/],
   ["what is the difference between shop and store", /^They mean the same/],
@@ -74,6 +76,8 @@ test.each([
   // What to say when.
   ["How do I say to customer “what you want”? I want be polite.", /"What would you like\?"$/],
   ["What do I say when I'm late?", /"I'm sorry I'm late\."$/],
+  ["What can I say to a guest who is angry?", /^Say "I'm very sorry about that/],
+  ["How do I introduce myself?", /I'm new here/],
   ["How do I ask for the bill?", /"Could I have the bill, please\?"$/],
 ])("%s", (question, expected) => expect(helpWithWords(question)).toMatch(expected));
 

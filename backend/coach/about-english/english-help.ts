@@ -4,7 +4,7 @@ import type { Wording } from "../own-words/own-words-in";
 import { type Phrase, type Speech, spoken } from "../phrase";
 import { closed, sentences } from "../split-sentences";
 import { threads } from "../threads/all-threads";
-import { explainedWords, isEasiest, meaningOf, phraseIn } from "../words/meaning-of";
+import { explainedWords, idiomIn, isEasiest, meaningOf, phraseIn } from "../words/meaning-of";
 import { comesFrom } from "../words/word-forms";
 import { askedMeaning } from "./asked-meaning";
 import { wordingSaid, wordingsAsked } from "./asked-wording";
@@ -94,9 +94,13 @@ export const wordsToldApart = (text: string): string | undefined =>
 export function helpWithWords(text: string, before?: string): string | undefined {
   const known = wordsToldApart(text);
   if (known) return known;
-  const word = askedMeaning(text, before);
+  const word = askedMeaning(text, before) ?? (asksWhatItMeans.test(text) ? idiomIn(text) : undefined);
   return word && (meaningInEnglish(word) ?? spoken(englishHelp.unknown, { word }));
 }
+
+/** "We're on the same page, what does it mean?" */
+const asksWhatItMeans =
+  /\bwhat (?:does|do|did|is) (?:it|that|this|he|she|they) means?\b|\bwhat (?:it|that|this) means?\b|(?:\bnot|n['’]?t) understand(?: it| that| this)?\W*$/i;
 
 function unknownWord(text: string): { help: string; answered: boolean } {
   const [, named] = foreignWord.exec(text) ?? [];

@@ -1,5 +1,6 @@
 import { plainForm, wordForm } from "../../../src/learning/text-forms";
 import { easiestMeanings } from "./easiest-words";
+import { idioms } from "./idioms";
 import { meanings } from "./meanings";
 import { irregularlyFrom, otherSpellings, regularlyFrom } from "./word-forms";
 
@@ -14,9 +15,10 @@ const linesOf = (text: string): Meaning[] =>
       return { word, english, chinese };
     });
 const easiestLines = linesOf(easiestMeanings);
+const plainLines = [...easiestLines, ...linesOf(meanings)];
 
 /** All that the coach can explain, as it is written down. */
-export const explainedWords: readonly Meaning[] = [...easiestLines, ...linesOf(meanings)];
+export const explainedWords: readonly Meaning[] = [...plainLines, ...linesOf(idioms)];
 
 /** Whoever is meant: "pull my leg" and "pull somebody's leg" are one phrase. */
 const anybody = /(?<= )(?:my|your|his|her|our|their|me|you|him|us|them|(?:one|somebody|someone)(?: s)?)(?= |$)/g;
@@ -52,6 +54,14 @@ export function phraseIn(sentence: string): Meaning | undefined {
     }
   }
   return undefined;
+}
+
+const allIdioms = new Set(linesOf(idioms).map(({ word }) => word));
+
+/** A phrase that means something else than its words, in the middle of others. */
+export function idiomIn(text: string): string | undefined {
+  const phrase = phraseIn(text)?.word;
+  return phrase && allIdioms.has(phrase) ? phrase : undefined;
 }
 
 function written(key: string): Meaning | undefined {
@@ -99,7 +109,8 @@ const formless = new Set("all an and but for her his not off on one our out the"
 
 /** By their Chinese: what a word means first goes before what else it may mean, and the easiest words before the others. */
 const inEnglish = new Map<string, string>();
-const senses = explainedWords.map(({ word, chinese }) => ({ word, senses: chinese.split(/[，；]/) }));
+// Whoever asks for 去睡觉 doesn't want to "hit the hay".
+const senses = plainLines.map(({ word, chinese }) => ({ word, senses: chinese.split(/[，；]/) }));
 for (const isFirst of [true, false])
   for (const {
     word,

@@ -31,6 +31,7 @@ achievement | something good that you did after a lot of hard work | 成就
 achoo | the noise that you make through your nose with a cold | 阿嚏
 across | from one side to the other | 横过，穿过
 act | to do something, or to play a person in a film | 行动；表演
+action | something that somebody does | 行动
 active | always moving and doing things | 活跃的
 activity | something that you do, often for fun | 活动
 actor | a person who plays somebody in a film | 演员
@@ -44,6 +45,7 @@ address | the number, street and city where somebody lives | 地址
 adjective | a word like “big” or “happy” that says what something is like | 形容词
 admire | to think that somebody is great | 钦佩
 admit | to say that yes, you did something wrong | 承认
+ado | trouble or talk about something, mostly for nothing | 忙乱，麻烦
 adopt | to take another person's child into your family as your own | 收养
 adorable | very sweet and easy to love, like a baby cat | 可爱的
 adult | a man or a woman, not a child | 成年人
@@ -57,6 +59,7 @@ advertising | the work of making people want to buy things | 广告宣传，广�
 advice | what you say to help somebody with a problem | 建议
 advise | to tell somebody what you think they should do | 建议，劝告
 adviser | a person who tells others what would be good to do | 顾问
+advocate | a person who speaks for somebody or for an idea | 拥护者
 aeroplane | a plane, the machine that flies | 飞机
 affair | secret love, when one of the two is married to another person | 婚外情
 affect | to make somebody or something change | 影响
@@ -258,6 +261,7 @@ ballroom | a very big room for dancing | 舞厅
 ban | to say that nobody can do something | 禁止
 band | a group of people who play music together | 乐队
 bandage | a long white thing that you put around a cut | 绷带
+bandwagon | what many people suddenly do or like | 潮流，风头
 bank statement | a paper that shows what came into your account and what went out | 银行对账单
 bar | a place where people have drinks, or a long piece of gold or chocolate | 酒吧；条，块
 barbecue | a meal that you cook outside over a fire | 烧烤
@@ -345,11 +349,13 @@ bitter | not sweet at all, like strong black coffee | 苦的
 blame | to say that somebody did the bad thing | 责怪
 blamelessness | having done nothing wrong | 清白
 blanket | a warm thing that you put over you in bed | 毯子
+blast | a sudden strong wind, or a lot of fun | 疾风；痛快的一场
 bleed | to have something red come out of a cut | 流血
 blender | a kitchen machine that makes fruit or soup smooth | 搅拌机
 bless | what a priest does when he asks God to look after somebody | 保佑
 bless you | what you say to somebody after a loud “achoo” | 保佑你（对打喷嚏的人说）
 blind | not able to see | 失明的
+bliss | very great happiness | 极大的幸福
 block | to stand in the way, so that nothing can come through | 堵住，阻挡
 bloke | a man, in friendly British English | 家伙，男人
 blonde | with yellow hair | 金发的
@@ -429,6 +435,7 @@ brochure | a thin book with pictures that tells about a company or a trip | 宣�
 broke | the past of “break”, or without any money | 打破（过去式）；身无分文的
 broken | in pieces, or not working | 破的，坏了的
 broom | a long stick with a brush at the end to clean floors | 扫帚
+broth | a thin soup | 清汤
 brother-in-law | the husband of your sister, or the brother of your husband or wife | 姐夫，妹夫；丈夫或妻子的兄弟
 brought | came with something, the past of “bring” | 带来（过去式）
 browser | the program in which you see the pages of the internet | 浏览器
@@ -448,6 +455,8 @@ building | a house, an office, a school or something like that | 建筑物
 built | made a house or a road, the past of “build” | 建造（过去式）
 bulb | the round glass part of a lamp that gives light | 灯泡
 bulge | a round part that stands out | 鼓起的部分
+bull | a male cow | 公牛
+bullet | the small thing that comes out of a gun | 子弹
 bully | a person who hurts smaller people again and again | 欺负人的人，恶霸
 bump | to hit something with your body because you didn't see it | 碰，撞
 bump into | to meet somebody you know, without a plan | 偶然遇见
@@ -579,6 +588,7 @@ character | what a person is like, or a person in a story | 性格；人物
 charge | to ask for money, or to give a phone new power | 收费；充电
 charger | the thing that gives your phone new power | 充电器
 charity | a group that gets money to help poor or ill people | 慈善机构
+charm | what makes people like you | 魅力
 charming | so friendly and nice that everybody likes you | 迷人的
 chart | a picture that shows facts or numbers | 图表
 chase | to run after somebody because you want to catch them | 追赶
@@ -613,6 +623,7 @@ chilli | a small, often red vegetable that feels hot in your mouth | 辣椒
 chilly | a little too cold | 凉飕飕的，寒冷的
 chimney | the high part of a house where the fire's smoke goes out | 烟囱
 chin | the part of your face under your mouth | 下巴
+china | cups and plates that break easily | 瓷器
 chips | long, hot potato pieces, or thin, cold ones in America | 薯条；薯片
 choice | two or more things, and you can take one | 选择
 choose | to take the thing that you want from two or more | 选择
@@ -665,6 +676,7 @@ collar | the part of a shirt or coat that goes around your neck | 衣领
 combine | to put two or more things together | 结合
 commuter | a person who travels a long way to work every day | 通勤者
 compass | a thing that shows where north is | 指南针
+conclusion | what you think in the end, after you know enough | 结论
 conductor | the person who looks at tickets on a train, or who leads an orchestra | 列车员；指挥
 constipated | not able to go to the toilet for days | 便秘的
 consultant | a person who is paid to tell companies what would be good to do | 顾问
@@ -819,6 +831,7 @@ creative | full of new ideas | 有创造力的
 creature | an animal, or any living thing that moves | 生物，动物
 credit | money that you can use now and pay back later | 信用；贷款
 credit card | what you use in a shop to buy now and pay later | 信用卡
+creek | a very small river | 小溪
 creep | to move slowly and quietly | 悄悄地移动
 creepy | strange, and making you a little afraid | 令人毛骨悚然的
 crew | all the people who work on a ship or plane | 全体船员，机组人员
@@ -956,9 +969,11 @@ determined | wanting something so much that nobody can stop you | 坚决的
 develop | to grow and change, or to make something better | 发展
 development | how something grows or changes over time | 发展
 device | a thing that does a job for you, like a phone | 设备，装置
+devil | the worst of all, who wants people to be bad | 魔鬼
 devote | to give all your time to one thing | 把时间用于
 devoted | giving all your love or time to somebody or something | 忠实的，全心投入的
 dialect | how people speak in one part of a country | 方言
+diamond | a very hard and expensive clear stone | 钻石
 diaper | what a baby wears before it can use the toilet, in American English | 尿布
 diary | a book where you write what happens every day | 日记
 dictation | a test where you hear a text and write the words | 听写
@@ -976,6 +991,7 @@ digital | on a computer or a phone, not on paper | 数字的，电子的
 dignified | quiet and serious, so that people think well of you | 有尊严的
 dignity | the quiet way of a person who knows that they are worth something | 尊严
 dilemma | a moment when you must choose between two things and both are bad | 进退两难
+dime | ten American cents | 十美分硬币
 dining | eating, mostly in a restaurant | 用餐
 dining room | the room where you eat | 餐厅，饭厅
 dinner | the big meal of the day, usually in the evening | 晚餐，正餐
@@ -1002,6 +1018,7 @@ discuss | to talk about something and say what you think | 讨论
 discussion | a talk where people say what they think | 讨论
 disease | an illness, often a bad one | 疾病
 disgrace | something so bad that people should feel bad about it | 丢脸的事
+disguise | clothes that you wear so that nobody knows you | 伪装
 disgusting | so bad that you feel ill, like old fish | 恶心的
 dish | food cooked in one special way, or a plate | 菜肴；盘子
 dishcloth | you wash or dry the dishes with it | 洗碗布
@@ -1081,6 +1098,7 @@ duke | a very important man, but not as important as a king | 公爵
 dull | boring, or not bright | 枯燥的；暗淡的
 dumb | stupid, not clever at all | 愚蠢的
 dumpling | a small, soft piece of food with meat or vegetables inside | 饺子
+dumps | places where people leave their rubbish | 垃圾场
 dunno | a fast way to say “I don't know” | 不知道
 during | in the time of something, not before or after it | 在……期间
 dusk | the time when it gets dark in the evening | 黄昏
@@ -1116,6 +1134,7 @@ education | everything that you learn at school and university | 教育
 effect | a change that happens because of something | 影响，效果
 effort | the hard work that you need to do something | 努力
 eggplant | a long, purple vegetable, called aubergine in Britain | 茄子
+eggshell | the hard part around an egg | 蛋壳
 Eid | a big Muslim holiday with family, food and presents | 开斋节；宰牲节
 either | one or the other of two | 两者之一
 either … or | this one, but if not, then the other one | 要么……要么……
@@ -1315,6 +1334,7 @@ fever | too much heat in your body when you are ill | 发烧
 few | not many, maybe two or three | 很少的，几个
 fiancé | the man whom a woman is going to marry | 未婚夫
 fiction | books and stories that aren't about real people | 小说，虚构作品
+fiddle | another word for a violin | 小提琴
 field | a big piece of land where a farmer grows food | 田地
 fight | to hit somebody, or to say angry words to each other | 打架；争吵
 figure | a number, or how somebody's body looks | 数字；身材
@@ -1564,6 +1584,7 @@ grade | a number or letter for your school work, or an American school year | �
 gradually | slowly, one step after another | 逐渐
 graduate | to finish your studies at university | 毕业
 graduation | the day on which students finish university | 毕业典礼
+grain | one very small piece of sand or rice | 颗粒
 gram | a very small weight: a thousand of them make a kilo | 克
 grammar | the rules of a language | 语法
 grand | very big and beautiful | 宏伟的
@@ -1613,6 +1634,7 @@ guest | a person who visits you, or who stays at a hotel | 客人
 guide | a person or a book that tells you about a place or a subject | 导游；指南
 guilty | feeling bad because you did something wrong | 内疚的
 gum | a sweet thing that you keep in your mouth but don't eat | 口香糖
+gun | a thing that people use to shoot | 枪
 guts | what you need to do dangerous or hard things | 胆量，勇气
 gutted | very sad because something went wrong, in British English | 非常失望的
 guy | a man, when you speak in a friendly way | 家伙，小伙子
@@ -1625,6 +1647,7 @@ haircut | what you get when somebody makes your hair shorter | 理发
 hairdresser | a person who cuts your hair | 理发师
 hairdryer | a machine that blows hot air on wet hair | 吹风机
 half | one of two parts of the same size | 一半
+halfway | in the middle between two places | 在中途
 hall | the first room behind the front door, or a very big room | 门厅；大厅
 hallway | the long room behind the front door, from which you go into the others | 走廊，门厅
 ham | meat from the leg of a pig, often cold on bread | 火腿
@@ -1659,6 +1682,7 @@ hare | a brown animal with long ears that runs very fast | 野兔
 harm | to hurt somebody or something | 伤害，损害
 harmful | bad for your body, like cigarettes | 有害的
 harvest | the time when farmers take the food from the fields | 收获，收成
+hatch | to come out of an egg | 孵出
 hate | to not like something at all | 讨厌，恨
 have a cold | to be a little ill, with a full nose | 感冒
 have a good one | have a nice day, as Americans say | 祝你愉快
@@ -1666,6 +1690,8 @@ have a look | to see what something is like | 看一看
 have a seat | please sit down | 请坐
 have got | another way to say “have” | 有
 have to | must, because there is no other way | 必须，不得不
+hay | dry grass for animals | 干草
+haystack | a big hill of dry grass | 干草堆
 headache | a pain in your head | 头痛
 headline | the big words above a story in a newspaper | 标题
 headphones | what you wear on your ears to hear music alone | 耳机
@@ -1783,6 +1809,7 @@ I mean | words before you say something again in a clearer way | 我的意思是
 I see | now it is clear to me | 我明白了
 ice | water that is so cold that it is hard | 冰
 ice cream | cold, sweet food that you eat in summer | 冰淇淋
+iceberg | a very big piece of ice in the sea | 冰山
 icon | a small picture on your phone that you touch | 图标
 icy | very, very cold, or with hard, cold water on it | 冰冷的；结冰的
 ID | a card with your photo and name that shows who you are | 身份证件
@@ -1794,6 +1821,7 @@ idiom | words with a special meaning together, like “a piece of cake” | 习�
 idiot | a very stupid person | 笨蛋，白痴
 idk | a short way to write “I don't know” | 我不知道
 idle | doing nothing | 闲着的
+ignorance | not knowing something | 无知
 ignore | to see or hear something, but do nothing about it | 忽视，不理睬
 ill | not well, for example with a bad cold | 生病的
 illegal | not OK, because the rules of the country say no | 非法的
@@ -1927,6 +1955,7 @@ it's up to you | you can choose what you want | 由你决定
 itch | to have a funny feeling on your skin, like after an insect bite | 发痒
 itchy | having a funny feeling on the skin, like after an insect bite | 发痒的
 item | one thing in a group or on a list | 物品；条目
+jackpot | the biggest money that you can win in a game | 头奖
 jail | a place where people must stay because they did something very bad | 监狱
 jam | sweet, soft fruit that you put on bread | 果酱
 January | the first month of the year | 一月
@@ -1965,6 +1994,7 @@ just in case | because maybe you will need it | 以防万一
 just kidding | I only said it for fun | 开玩笑的
 just looking | what you say in a shop when you don't need help | 只是看看
 justice | the idea that everybody gets what is right and fair | 公正
+karate | a sport from Japan in which you fight with hands and feet | 空手道
 keen | very interested in something and wanting to do it | 热衷的
 keep | to have something and not give it away | 保留
 keep an eye on | to watch something or somebody to see that all is OK | 照看
@@ -2057,6 +2087,7 @@ leader | the person who tells a group what to do | 领导者
 leadership | showing a group of people the way | 领导，领导力
 leaf | one of the small, flat, green parts of a tree | 叶子
 leaflet | a sheet of paper that tells about something and costs nothing | 传单
+league | a group of teams that play against each other | 联赛，联盟
 leak | to let water out through a small hole | 漏
 lean | to put your body against something, for example a wall | 倚靠
 leap | a big jump | 跳跃
@@ -2296,6 +2327,7 @@ middle-aged | not young and not old, about 40 to 60 | 中年的
 midnight | twelve o'clock at night | 午夜
 might | maybe will, but it's not sure | 可能
 mild | not strong, or not very hot and not very cold | 温和的
+mile | a long way of about 1.6 kilometres | 英里
 mill | a factory for clothes or paper, or the place where people make flour | 工厂；磨坊
 miller | a person who makes flour | 磨坊主
 millisecond | one of the thousand parts of a second | 毫秒
@@ -2324,6 +2356,7 @@ mockery | laughing at somebody in an unkind way | 嘲笑
 modern | new, not like in the old days | 现代的
 modest | not talking much about how good you are | 谦虚的
 molecule | the smallest piece of something, too small to see | 分子
+molehill | a very small hill that an animal makes under the grass | 鼹鼠丘
 moment | a very short time | 片刻
 monarch | a king or a queen | 君主
 Monday | the first day of the working week | 星期一
@@ -2419,6 +2452,7 @@ next door | in the house or the room right beside this one | 隔壁
 nibble | to eat something in very small pieces | 小口咬
 nice to meet you | what you say when you see somebody for the first time | 很高兴认识你
 nicely | in a good or friendly way | 很好地
+nick | a very small cut | 小切口
 nickname | a funny or short thing that friends call you | 绰号
 niece | the daughter of your brother or sister | 侄女；外甥女
 night shift | work that is done at night | 夜班
@@ -2461,6 +2495,7 @@ nurse | a person who helps ill people, often in a hospital | 护士
 nursery | a place where small children are looked after | 托儿所
 nursery rhyme | a short, old song for small children | 儿歌
 nut | a small, hard food that grows on trees | 坚果
+nutshell | the hard part around a nut | 坚果壳
 oak | a big, old kind of tree with very hard wood | 橡树
 oar | a long piece of wood that moves a boat | 桨
 oats | the seeds from which porridge is made | 燕麦
@@ -2716,6 +2751,7 @@ plump | a little fat, in a nice way | 丰满的
 plural | the form of a word for two or more, like “cats” | 复数
 plus | and, together with this | 加，加上
 pocket | the little bag in your trousers or jacket | 口袋
+pod | the green part in which peas grow | 豆荚
 poem | a short text with beautiful words, like a song without music | 诗
 poet | a person who writes poems | 诗人
 point | one idea in what you say, the sharp end of something, or to show with your finger | 要点；尖；指
@@ -2948,6 +2984,7 @@ refrigerator | a fridge, the cold thing in the kitchen | 冰箱
 refugee | a person who had to leave their country because of danger | 难民
 refund | the money that a shop gives you back | 退款
 refuse | to say no to something | 拒绝
+regardless | not thinking about problems, or it doesn't matter | 不管，不顾
 regards | friendly words at the end of an email | 问候
 region | a large part of a country | 地区
 regret | to be sorry about something that you did or didn't do | 后悔
@@ -3086,6 +3123,7 @@ runway | the long road at an airport on which planes start and land | 跑道
 rush | to do something very fast because there's no time | 赶紧，匆忙
 rush hour | the time when everybody goes to work or goes home | 高峰时间
 résumé | a list of your schools and jobs that you send to companies | 简历
+sack | a very big strong bag | 麻袋
 sadly | it's not nice, but it's true | 可惜
 safe | not in danger, or not dangerous | 安全的
 safety | a time or place with no danger for anybody | 安全
@@ -3220,6 +3258,7 @@ shore | the land along the sea or a lake | 岸
 shortage | not enough of something | 短缺
 shorten | to make something shorter | 缩短
 shortly | very soon, or a short time before or after | 不久
+shot | what you hear when somebody uses a gun, or a try | 射击；尝试
 should | a word that says what is good or right to do | 应该
 shoulder | the part of your body where your arm starts | 肩膀
 shout | to speak very loudly, often because you're angry | 喊叫
@@ -3277,7 +3316,9 @@ skirt | a piece of clothes for women that hangs down from the middle of the body
 skull | the bones of the head | 头骨
 sky | what you see above you when you are outside | 天空
 skyscraper | a very, very tall building in a city | 摩天大楼
+slack | not pulled tight | 松的
 slang | words that friends use when they talk, but not in serious texts | 俚语
+slap | to hit somebody with an open hand | 打耳光
 sleep in | to stay in bed longer than usual | 睡懒觉
 sleep on it | to wait until tomorrow before you decide | 考虑一晚再决定
 sleepy | tired and ready for bed | 困的
@@ -3347,6 +3388,7 @@ southern | in the south | 南部的
 souvenir | a small thing that you bring home from a trip | 纪念品
 space | an empty place, or the place where the stars are | 空间；太空
 spaceship | a machine that people fly to the moon in | 宇宙飞船
+spade | you dig in the garden with it | 铲子
 spaghetti | long, thin pasta | 意大利细面条
 spam | emails that nobody wants, often to sell something | 垃圾邮件
 spare | to give something that you have enough of, like time or money, or extra | 抽出；备用的
@@ -3564,6 +3606,7 @@ takeout | food from a restaurant that you eat at home | 外卖
 tale | a story, often an old one | 故事
 talent | something that you can do very well without much study | 天赋
 talkative | always saying a lot, never quiet | 健谈的
+tango | a dance for two people from Argentina | 探戈
 tank | a big glass box for fish, or a very strong car for a war | 鱼缸；坦克
 tanned | browner than usual because of the sun | 晒黑的
 tap | the thing that water comes out of, or to touch something quickly and softly | 水龙头；轻敲
@@ -3577,6 +3620,7 @@ tattoo | a picture on the skin that stays there | 纹身
 taught | helped somebody to learn something, the past of “teach” | 教（过去式）
 tax | money that everybody has to pay to the country | 税
 tbh | to be honest, so I say what I really think | 说实话
+teacup | a cup for tea | 茶杯
 teamwork | the way people in a group help each other with a job | 团队合作
 teapot | you make tea in it and pour it from there | 茶壶
 tear | water that comes from your eye when you cry, or to pull paper or clothes into pieces | 眼泪；撕
@@ -3692,6 +3736,7 @@ touch base | to talk for a short time and hear how things are, usually at work |
 tough | difficult, or very strong | 艰难的；坚强的
 tour | a trip to different places | 旅行
 tourist | a person who visits a place on holiday | 游客
+touristy | full of tourists | 游客很多的
 towards | nearer and nearer to something | 朝，向
 towel | what you dry yourself with after a shower | 毛巾
 tower | a very high, thin building | 塔
@@ -3801,6 +3846,7 @@ unpaid | without getting money for it | 无薪的；未付的
 unpleasant | not nice at all | 令人不快的
 unreal | strange, like in a dream | 不真实的
 until | up to that time, and then no longer | 直到
+unturned | still lying as before | 没翻动过的
 unused | still new, because nobody has worn it or tried it | 未用过的
 unusual | not normal, different from most others | 不寻常的
 up to date | new, with the newest information | 最新的
@@ -4010,6 +4056,7 @@ yeast | it makes bread grow before you bake it | 酵母
 yell | to shout very loudly | 大喊
 yep | another way to say “yes” to friends | 对（口语）
 yet | up to now, in questions and after “not”, or but | 还；然而
+yoga | slow exercises for your body and your mind | 瑜伽
 yoghurt | a thick white food that is made from milk and a little sour | 酸奶
 you're welcome | a friendly answer when somebody thanks you | 不客气
 yummy | very good to eat, as children say | 好吃的

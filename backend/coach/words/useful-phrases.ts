@@ -146,6 +146,134 @@ Write "15 May", and say "the fifteenth of May".
 写 15 May，读作 the fifteenth of May。
 Americans write "May 15" and say "May fifteenth".
 美国人写 May 15，读作 May fifteenth。
+
+angry, guest | angry, customer | angry, client | angry, patient | guest, complain | customer, complain | client, complain | guest, complains | customer, complains | unhappy, guest | unhappy, customer | guest, not happy | customer, not happy | complaint, answer | answer, complaint
+Say "I'm very sorry about that, and I'll see what I can do."
+可以说 I'm very sorry about that, and I'll see what I can do.
+
+say, angry, boss | say, angry, friend | say, angry, colleague | say, somebody is angry | say, someone is angry | say, calm, somebody | say, calm, someone
+Say "I understand that you're upset, so let's talk about it."
+可以说 I understand that you're upset, so let's talk about it.
+
+day off, boss | ask, day off | ask, free day | ask, holiday, boss | ask, holidays, boss | ask, vacation, boss | ask, time off
+Ask "Could I take Friday off, please?"
+可以问 Could I take Friday off, please?
+
+ask, raise, boss | ask, more money, boss | ask, salary, boss | ask, more salary | ask, pay rise
+Say "Could we talk about my pay this week?"
+可以说 Could we talk about my pay this week?
+
+say, somebody is sick | say, someone is sick | say, somebody is ill | say, someone is ill | say, friend is sick | say, friend is ill | say, colleague is sick | say, colleague is ill | say, who is sick | say, who is ill | say, in hospital, friend
+Say "Get well soon!"
+可以说 Get well soon!
+
+say, friend is sad | say, somebody is sad | say, someone is sad | say, who is sad | say, who is crying | say, somebody cries | say, someone cries
+Say "I'm here for you if you want to talk."
+可以说 I'm here for you if you want to talk.
+
+say, wedding | say, getting married | say, got married | say, gets married | say, who marries
+Say "Congratulations, and all the best!"
+可以说 Congratulations, and all the best!
+
+say, new baby | say, had a baby | say, baby is born | say, has a baby
+Say "Congratulations on your baby!"
+可以说 Congratulations on your baby!
+
+say, new job, friend | say, got a job | say, passed, exam | say, promotion, colleague | congratulate, colleague | congratulate, friend
+Say "Congratulations, I'm really happy for you!"
+可以说 Congratulations, I'm really happy for you!
+
+say, before, exam | say, before, interview | say, has an exam | say, has an interview | wish, luck | say, for luck
+Say "Good luck!"
+可以说 Good luck!
+
+say, get, gift | say, get, present | say, gives me, gift | say, gives me, present | say, for a present | say, for a gift
+Say "Thank you so much, that's very kind of you!"
+可以说 Thank you so much, that's very kind of you!
+
+refuse, invitation | say, no, invitation | say, can't come, party | say, cannot come, party | decline, invitation
+Say "Thank you for the invitation, but I'm afraid I can't come."
+可以说 Thank you for the invitation, but I'm afraid I can't come.
+
+invite, friend, dinner | invite, friend, home | invite, somebody | invite, someone | ask, friend, dinner | ask, come to my house
+Ask "Would you like to come for dinner on Saturday?"
+可以问 Would you like to come for dinner on Saturday?
+
+say, wrong number | say, wrong person, phone
+Say "I'm sorry, I think you have the wrong number."
+可以说 I'm sorry, I think you have the wrong number.
+
+say, boss is not here | say, not here, phone | say, he is not here | say, she is not here | say, not in the office | take a message | leave a message
+Say "She isn't here now, so can I take a message?"
+可以说 She isn't here now, so can I take a message?
+
+ask, speak slower | ask, speak slowly | ask, speak more slowly | say, speaks too fast | say, speak too fast | say, talks too fast | say, talk too fast
+Say "Could you speak a little more slowly, please?"
+可以说 Could you speak a little more slowly, please?
+
+ask, for a table | say, i have a reservation | say, reserved a table | book a table | reserve a table
+Say "I'd like to book a table for two, please."
+可以说 I'd like to book a table for two, please.
+
+say, food is cold | say, soup is cold | say, food is not good | complain, food | complain, restaurant | say, wrong dish | say, wrong food
+Say "Excuse me, I'm afraid my food is cold."
+可以说 Excuse me, I'm afraid my food is cold.
+
+say, room is dirty | complain, room | complain, hotel | say, room is not clean | say, room is too loud
+Say "Excuse me, there's a problem with my room."
+可以说 Excuse me, there's a problem with my room.
+
+complain, neighbour | complain, neighbor | say, loud, neighbour | say, loud, neighbor | say, noisy, neighbour | say, noisy, neighbor | tell, neighbour, music | tell, neighbor, music
+Say "Sorry, would you mind turning the music down a little?"
+可以说 Sorry, would you mind turning the music down a little?
+
+say, pain, doctor | say, hurts, doctor | tell, doctor, pain | tell, doctor, hurts | say, to the doctor
+Say "It hurts here", and then when it began.
+说 It hurts here，再说什么时候开始的。
+
+introduce myself | introduce me | introduce yourself | present myself
+Say "Hi, I'm Anna, and I'm new here."
+可以说 Hi, I'm Anna, and I'm new here.
+
+introduce my friend | introduce my boss | introduce a colleague | introduce my colleague | introduce my wife | introduce my husband | introduce somebody | introduce someone
+Say "This is my friend Tom."
+可以说 This is my friend Tom.
+
+answer, how are you | say, how are you | reply, how are you | answer, how is it going | answer, how's it going | answer, what's up
+Say "I'm fine, thanks, and you?"
+可以说 I'm fine, thanks, and you?
+
+answer, sorry | say, somebody says sorry | say, someone says sorry | reply, sorry
+Say "That's all right", or "Don't worry about it."
+可以说 That's all right，或者 Don't worry about it。
+
+ask, seat, free | ask, sit here | ask, take this chair | ask, seat, taken
+Ask "Is this seat free?"
+可以问 Is this seat free?
+
+ask, take a photo of | ask, take a picture of | ask, to take a photo | ask, to take a picture
+Ask "Could you take a photo of us, please?"
+可以问 Could you take a photo of us, please?
+
+say, i forgot, name | ask, name again | say, forgot his name | say, forgot her name | say, forget, name
+Say "I'm sorry, I've forgotten your name."
+可以说 I'm sorry, I've forgotten your name.
+
+end, conversation | finish, conversation | stop, conversation, polite | stop, conversation, politely | say, i have to go | say, i must go | leave, conversation
+Say "It was nice talking to you, but I have to go."
+可以说 It was nice talking to you, but I have to go.
+
+start, conversation | begin, conversation | small talk, say | say, lift, neighbour
+Say something about the day: "Nice weather today, isn't it?"
+说说当天的事：Nice weather today, isn't it?
+
+say, new year | wish, new year
+Say "Happy New Year!"
+可以说 Happy New Year!
+
+say, christmas | wish, christmas
+Say "Merry Christmas!"
+可以说 Merry Christmas!
 `;
 
 /** Two words in each line, of which each is the opposite of the other. */

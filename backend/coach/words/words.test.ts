@@ -27,7 +27,7 @@ test("whatever the app says can be explained, but for names and what everybody k
   const isKnown = (word: string) => word.length < 2 || isEasiest(word) || meaningOf(word) !== undefined;
   const unknown = [...used]
     .filter((word) => word === word.toLowerCase())
-    .map((word) => word.replace(/^o['’]|['’](?:s|m|d|re|ve|ll)$|n['’]t$/, "").replace(/^(?:ca|wo)$/, "will"))
+    .map((word) => word.replace(/^o['’]|['’](?:s|m|d|re|ve|ll)$|n['’]t$/, "").replace(/^(?:ai|ca|wo)$/, "will"))
     .filter((word) => !isKnown(word) && !word.split("-").every(isKnown));
   // Each needs a line in `meanings.ts`, or a place in `easiest-words.ts`.
   expect([...new Set(unknown)]).toEqual([]);
