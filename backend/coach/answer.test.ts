@@ -1,7 +1,7 @@
 import { expect, test } from "vitest";
 import { chinesePhrases, phrases } from "../free-chat/chinese-phrases";
 import { answer } from "./answer";
-import { aside, type CoachMemory, freshMemory, nextLine, openQuestion, put } from "./memory";
+import { aside, type CoachMemory, freshMemory, nextLine, openQuestion, ownWay, put } from "./memory";
 import { sentences } from "./split-sentences";
 import { threads } from "./threads/all-threads";
 import { whatNext } from "./threads/what-next";
@@ -13,7 +13,7 @@ test.each([
   ["soup", "I never eat, so I like to ask about it. Do you like to eat alone or with somebody?"],
   ["I ate soup when I was sick", "Thanks for your answer. Do you like to eat alone or with somebody?"],
   ["yes", /Did you eat something hot or something cold today\?$/],
-  ["Hello!", "Hello, it's good to hear from you! What was the best thing you ate today?"],
+  ["Hello!", "Hello, it's good to hear from you! Did you eat something hot or something cold today?"],
   ["Pizza. And you?", "I'm a program, so my plate is always empty. Do you like to eat alone or with somebody?"],
   ["What is a stew? I ate soup.", /^I can't explain "stew"\. .* alone or with somebody\?$/],
   ["I had soup. What does mean stew?", /^I can't explain "stew"/],
@@ -93,10 +93,10 @@ test.each([
   ["My dog died.", "I'm very sorry. What helps you on a day like this?"],
   ["I'm sad because my cat died.", "I'm very sorry. What helps you on a day like this?"],
   ["My father died when I was ten.", "Thanks for your answer. Do you like to eat alone or with somebody?"],
-  ["Hello, I'm Anna.", "It's nice to meet you! What was the best thing you ate today?"],
-  ["Hi, my name is Li Wei.", "It's nice to meet you! What was the best thing you ate today?"],
+  ["Hello, I'm Anna.", "It's nice to meet you! Did you eat something hot or something cold today?"],
+  ["Hi, my name is Li Wei.", "It's nice to meet you! Did you eat something hot or something cold today?"],
   ["Hi, I'm Ana. I had pizza with my brother.", "It's nice to meet you! Do you like to eat alone or with somebody?"],
-  ["Hi, I'm Ana. I'm a teacher. And you?", "It's nice to meet you! What was the best thing you ate today?"],
+  ["Hi, I'm Ana. I'm a teacher. And you?", "It's nice to meet you! Did you eat something hot or something cold today?"],
   ["How are you? I had pizza.", /Do you like to eat alone or with somebody\?$/],
   ["What does “spicy” mean?", /^"spicy" means/],
   ["My wife and I are getting divorced", "I'm very sorry. What helps you on a day like this?"],
@@ -116,7 +116,7 @@ test.each([
   ["You asked me for something, what was it?", /^Of course\. What was the best thing you ate today\?$/],
   ["Soup. What do you recommend?", /^(I'm sorry, I can't help|That's too difficult)/],
   ["No, I want to know if you like tea.", /^(?!Thank)/],
-  ["Today I prefer to speak about my trip to Canada, OK?", /^Then let's talk about a trip\./],
+  ["Today I prefer to speak about my trip to Canada, OK?", /^Gladly\. What is the best part of it\?$/],
   ["Soup. Can you tell me a joke?", /^(I'm sorry, I can't help|That's too difficult)/],
   ["How do you spell your name?", /^I'm only a program/],
   ["Do you like “Friends” or “The Office”?", /^I'm only a program/],
@@ -281,6 +281,48 @@ test("whatever the learner types, the coach doesn't repeat itself at once", () =
     return text;
   });
   for (const [place, text] of said.entries()) expect(text).not.toBe(said[place - 1]);
+});
+
+test.each([
+  ["Can we talk about my garden?", "Gladly. What grows in your garden?"],
+  ["I'd like to talk about my dog.", "Gladly. What does your dog do when you come home?"],
+  ["Can we talk about dogs?", "Gladly. Which animal makes you smile?"],
+  ["Can we talk about the weather in my city?", "Gladly. What do you do when it rains?"],
+  ["Can we talk about my sister's garden?", "Gladly. Which animal makes you smile?"],
+  ["Can we talk about my sick dog?", /^(I'm sorry to hear that|That isn't easy)\. What helps you/],
+  ["Can we talk about something else, teacher?", /What would you like to do this weekend\?$/],
+  ["Can we talk about something else, my friend?", /What would you like to do this weekend\?$/],
+  ["can we talk about something else my friend", /What would you like to do this weekend\?$/],
+  ["My friend, can we talk about films?", /^Then let's talk about films\./],
+  ["Can we talk about my friend?", "Gladly. How did you two meet?"],
+])("the subject that somebody wants is what comes: %s", (words, expected) => {
+  expect(answer(asked, words).text).toEqual(typeof expected === "string" ? expected : expect.stringMatching(expected));
+});
+
+test("a subject that is open already goes on, and whoever was asked before hears something else", () => {
+  const { text, memory } = answer(
+    asked,
+    "Let's talk about my work. I'm backend developer. In the morning I read emails.",
+  );
+  expect(text).toMatch(/Who do you talk to during the day\?$/);
+  const again = answer(memory, "Can we talk about my work?");
+  expect(again.text).toMatch(/What do people often ask you\?$/);
+  expect(answer(again.memory, "You asked exactly this one second ago").text).toMatch(
+    /What's the best part of your day\?$/,
+  );
+});
+
+test("after a subject comes what the learner has mentioned as their own, unless it made them sad", () => {
+  const last = put({ ...freshMemory, done: { food: 5 } }).memory;
+  const { memory } = answer({ ...last, own: ["my cat"] }, "My dog ate a whole cake.");
+  expect(memory.own).toEqual(["my dog", "my cat"]);
+  expect(answer(last, "I burned a cake for my dog.").text).toMatch(/ You mentioned your dog\. What does your dog do/);
+  expect(answer({ ...last, own: ["my dog"] }, "My dog died.").memory.own).toEqual([]);
+});
+
+test("where a model was silent for once, its answered question isn't put again, nor a subject taken from the answer", () => {
+  const { text } = answer(ownWay(asked), "I like beef, but the kitchen is dirty");
+  expect(text).toMatch(/^Thank you for telling me\. What would you like to talk about next\?$/);
 });
 
 test("takes answer what was asked last, and lead through all subjects; no question comes twice", () => {

@@ -20,6 +20,7 @@ import {
   type CoachMemory,
   changeThread,
   easier,
+  inEasyWords,
   isEasiest,
   onward,
   openQuestion,
@@ -28,6 +29,7 @@ import {
   threadOf,
   turnTo,
 } from "./memory";
+import { type News, newsIn } from "./news";
 import { newsTalk, whatHelps } from "./news-talk";
 import { writesOtherLanguage } from "./own-words/other-language";
 import { type Phrase, type Speech, spoken } from "./phrase";
@@ -176,9 +178,21 @@ const mostThings = 5;
 
 /** Begins the subject that the learner has chosen: "Can we talk about films?", or "films" once the coach has asked. */
 function turnedTo(memory: CoachMemory, text: string, { thread, thing }: Partial<Subject> = {}): Answer | undefined {
-  if (!thread || isTroubled(text)) return undefined;
-  const isNamed = thing !== undefined && thread.name[0].includes(thing.replace("my ", ""));
-  return put(turnTo(memory, thread.id, thing), isNamed ? spoken(thenAbout, { subject: thread.name[0] }) : [gladly]);
+  if (!thread) return undefined;
+  const turned = turnTo(memory, thread.id, thing);
+  const news = newsIn(text);
+  // "Can we talk about health? I sleep so badly": first comes what helps.
+  if (news === "bad_news" || news === "worry") return takenToHeart(turned, news);
+  if (isTroubled(text)) return undefined;
+  const isNamed = !turned.first && thing !== undefined && thread.name[0].includes(thing.replace("my ", ""));
+  // "Can we talk about my sister? She is pregnant!"
+  if (news) return put(turned, byTurns(newsTalk[news].say, memory));
+  return put(turned, isNamed ? spoken(thenAbout, { subject: thread.name[0] }) : [gladly]);
+}
+
+function takenToHeart(memory: CoachMemory, news: News): Answer {
+  const { say, goesOn } = newsTalk[news];
+  return put(afterSmallTalk(memory, goesOn), byTurns<Speech>(say, memory));
 }
 
 /** The subject in an answer to what the learner would like to talk about, if the coach has really asked. */
@@ -189,8 +203,7 @@ const chosenIn = (memory: CoachMemory, text: string) =>
 function withoutSubject(memory: CoachMemory, text: string): Answer | undefined {
   if (!wantedSubject(text)) return undefined;
   // "Can we talk about my sick dog?"
-  const { say, goesOn } = newsTalk.worry;
-  if (sad.test(text)) return put(afterSmallTalk(memory, goesOn), byTurns(say, memory));
+  if (sad.test(text)) return takenToHeart(memory, "worry");
   return put(aside(changeThread(memory), whatNext), subjectsThereAre(memory));
 }
 
@@ -238,7 +251,7 @@ function newSubject(memory: CoachMemory, text: string): Answer | undefined {
 /** The open question comes again in easier words, unless what the learner says besides has answered it. */
 function goingOn(memory: CoachMemory, told: string, help: string): Answer {
   const next = afterWords(memory, told);
-  return put(next === memory ? { ...memory, put: 1 } : next, help);
+  return put(next === memory ? inEasyWords(memory) : next, help);
 }
 
 /** What somebody says besides their question about words. Many leave out its mark. */

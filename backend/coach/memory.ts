@@ -78,7 +78,7 @@ export function nextLine(memory: CoachMemory): string {
 
 /**
  * Puts the open question: as it stands, then with answers to choose from, and then the next one in its place. Beginners
- * get the answers both times. Left for a practice or a wish, it comes back once, in its easier form.
+ * get the answers at once. Left for a practice or a wish, it comes back once, in its easier form.
  */
 export function put(memory: CoachMemory, before: Speech | string = ""): { text: string; memory: CoachMemory } {
   const open = openQuestion(memory);
@@ -86,7 +86,8 @@ export function put(memory: CoachMemory, before: Speech | string = ""): { text: 
   const isFirst = memory.put === 0;
   const begins = isFirst && !beside;
   const times = begins && memory.begun?.question === open.ask[0] ? memory.begun.times : 0;
-  const isOver = memory.put > 1 || times > (beginner ? 0 : 1) || (isFirst && open.isTold?.test(told));
+  const most = beginner && open !== whatNext ? 0 : 1;
+  const isOver = memory.put > most || times > most || (isFirst && open.isTold?.test(told));
   if (isOver) return put(answered(memory), before);
   const isEasier = !isFirst || times > 0 || (beginner && open !== whatNext);
   const said = [
@@ -110,8 +111,12 @@ export const isEasiest = ({ put, beginner }: CoachMemory): boolean => put > (beg
 
 /** Lets the next question come with answers to choose from. */
 export function easier(memory: CoachMemory): CoachMemory {
-  return { ...(isEasiest(memory) ? answered(memory) : memory), put: 1 };
+  return inEasyWords(isEasiest(memory) ? answered(memory) : memory);
 }
+
+/** Lets the open question come in its easiest form, though the learner may have heard that. */
+export const inEasyWords = (memory: CoachMemory): CoachMemory =>
+  memory.beginner ? { ...memory, put: 0, begun: undefined } : { ...memory, put: 1 };
 
 /** On to the next question, unless the learner hasn't heard the open one yet. */
 export const onward = (memory: CoachMemory): CoachMemory => (memory.put > 0 ? answered(memory) : memory);

@@ -12,14 +12,16 @@ export function newsIn(words: string): News | undefined {
   const likely = told ? surely(told, likelyKinds("news", told)) : undefined;
   const isLoss = someoneDied(words) || heard(words, ["loss"]) !== undefined;
   // Where the signs disagree, the coach says neither "I'm sorry" nor "How lovely!"
-  if (likely === "good_news") return isLoss || heard(words, ["sad"]) ? undefined : likely;
-  return likely ?? (isLoss ? "bad_news" : heard(words, ["sad"]) && "worry");
+  if (likely === "good_news") return isLoss ? undefined : likely;
+  if (likely || isLoss) return likely ?? "bad_news";
+  return !mood(told).isGlad && heard(words, ["sad"]) ? "worry" : undefined;
 }
 
 const toldIn = (words: string) =>
   sentences(words)
     .filter((sentence) => !/\?\s*$/.test(sentence) && !asks(sentence) && !noNews.test(sentence))
     .join("")
+    .replace(/^\W*(?:(?:and|but|so|oh|also|well|yes|no|because|you know)\b\W*)+/i, "")
     .trim();
 
 function surely(told: string, [first]: readonly Likely[]): News | undefined {
@@ -31,7 +33,7 @@ function surely(told: string, [first]: readonly Likely[]): News | undefined {
 }
 
 /** So sure it has to be, and more so where no single word speaks for it. */
-const sureEnough = 0.7;
+const sureEnough = 0.6;
 const sureAlone = 0.95;
 
 /** What single words say: "not accepted" is sad, and "no cancer" isn't. */
@@ -51,12 +53,12 @@ const overcome =
 
 /** What is long past, imagined, made up or true of everybody, and a device that "died". */
 const noNews =
-  /\b(?:(?:phone|mobile|tablet|laptop|computer|battery|radio|tv|car|engine|fridge) (?:just )?(?:died|is dead)|if|when(?:ever)?|in the (?:film|movie|book|novel|series|story|game|end)|years ago|long (?:time )?ago|as a child|when i was|in (?:19|20)\d\d|always|usually|every (?:day|week|month|year|summer|winter))\b/i;
+  /\b(?:(?:phone|mobile|tablet|laptop|computer|battery|radio|tv|car|engine|fridge) (?:just )?(?:died|is dead)|when(?:ever)?|in the (?:film|movie|book|novel|series|story|game|end)|years ago|long (?:time )?ago|as a child|when i was|in (?:19|20)\d\d|always|usually|every (?:day|week|month|year|summer|winter))\b|^\W*if\b|\b(?:i|we)(?: will| would|['’](?:ll|d))\b.*\bif\b/i;
 
 const glad =
-  /\b(?:pass(?:ed)?|won|win(?:ner)?|accepted|approved|chosen|promot\w+|born|pregnant|engaged|marr(?:y|ies|ied|ying)|healthy|success\w*|finally|at last|good news|great|happy|proud|excited|relieved|wonderful|best|together again|graduat\w+|hired|free|fine|love|twins|better)\b/i;
+  /\b(?:pass(?:ed)?(?! away)|won|win(?:ner)?|accepted|approved|chosen|picked|promot\w+|born|pregnant|expecting|engaged|marr(?:y|ies|ied|ying)|healthy|success\w*|finally|at last|good news|great|happy|proud|excited|relieved|wonderful|best|together again|graduat\w+|hired|free|fine|love|twins|better|aced|published|got in(?:to)?|said yes|first steps|prize|medal|scholarship|diploma|raise|offer(?:ed)?|clean|saved|for the first time|hug|(?:having|have|had) an? (?:baby|boy|girl))\b/i;
 const sad =
-  /\b(?:fail\w*|lost|lose|losing|die[ds]?|dying|dead|death|funeral|killed|cancer|tumou?r|stroke|ill|sick|fever|hospital|ambulance|accident|broken?|burn\w*|destroy\w*|stolen?|robbed|fired|divorc\w+|cancel\w*|reject\w*|refused|denied|worst|prison|afraid|scared|fear|nervous|worr\w+|sad|unhappy|alone|lonely|miss|homesick|bad(?:ly)?|terrible|horrible|awful|stress\w*|depress\w+|pain\w*|hurts?|ache|\w+ache|problems?|trouble|wrong|cr(?:y|ies|ied|ying)|exhausted|weak|debts?|nobody)\b/i;
+  /\b(?:fail\w*|flunk\w*|lost|lose|losing|die[ds]?|dying|dead|death|passed away|funeral|buried|killed|cancer|tumou?r|stroke|diagnos\w+|ill|sick|fever|cough\w*|hospital|ambulance|surgery|operation|accident|crash\w*|fell|fall|broken?|broke|burn\w*|flood\w*|destroy\w*|stolen?|robbed|attacked|arrested|deported|evicted|dumped|fired|sacked|laid off|shut down|turned down|divorc\w+|separat\w+|cancel\w*|reject\w*|refuse\w*|denied|expelled|worst|worse|prison|court|afraid|scared|terrified|frightened|dread|fear|anxious|nervous|worr\w+|panic|sad|unhappy|alone|lonely|on my own|miss|missing|homesick|bad(?:ly)?|terrible|horrible|awful|stress\w*|struggl\w+|depress\w+|pain\w*|hurts?|\w*ache|problems?|trouble|wrong|cr(?:y|ies|ied|ying)|exhausted|weak|debts?|nobody|war|bomb\w*|storm|hurricane)\b/i;
 
 /** "An old lady on my ward died last night." People in films are another matter, and so is a friend's phone. */
 const someoneDied = (said: string) =>

@@ -230,10 +230,10 @@ export const smallTalk = {
   },
   another_topic: somethingElse,
   next_question: somethingElse,
-  hello: { say: [[["Hello, it's good to hear from you!", "你好，很高兴看到你的消息！"]]], goesOn: "same_question" },
+  hello: { say: [[["Hello, it's good to hear from you!", "你好，很高兴看到你的消息！"]]] },
   thanks: { say: [[["You're welcome.", "不客气。"]], [["Any time.", "随时都行。"]]] },
-  introduction: { say: [[["It's nice to meet you!", "很高兴认识你！"]]], goesOn: "same_question" },
-  can_you_hear: { say: [[["Yes, I can hear you.", "能，我听得到。"]]], goesOn: "same_question" },
+  introduction: { say: [[["It's nice to meet you!", "很高兴认识你！"]]] },
+  can_you_hear: { say: [[["Yes, I can hear you.", "能，我听得到。"]]] },
   how_are_you: {
     say: [[["I'm a program, so every day is a good day for me.", "我是一个程序，所以每天都是好日子。"]]],
     goesOn: [howAreYou],
@@ -286,9 +286,10 @@ export function aboutItself(said: string): string | undefined {
 
 const listened = Object.keys(smallTalk) as (keyof typeof smallTalk)[];
 
-export function smallTalkIn(said: string): SmallTalk | undefined {
+/** What the coach answers to a wish, a greeting or news. Who plays a scene has lost no real suitcase. */
+export function smallTalkIn(said: string, { plays = false } = {}): SmallTalk | undefined {
   const wish = heard(said, listened) ?? (tellsTheirName(said) ? "introduction" : undefined);
-  const news = !wish || besideNews.includes(wish) ? newsIn(said) : undefined;
+  const news = !plays && (!wish || besideNews.includes(wish)) ? newsIn(said) : undefined;
   if (news) return newsTalk[news];
   const greets = wish === "introduction" || wish === "how_are_you";
   return greets && tellsMore(said) ? { ...smallTalk[wish], goesOn: "next_question" } : wish && smallTalk[wish];

@@ -1,7 +1,8 @@
 import { scenesIn } from "../topics/named-scenes";
 import { heard } from "../wishes/heard";
+import { any } from "./corrections/common-words";
 import { sentences } from "./split-sentences";
-import { threads } from "./threads/all-threads";
+import { threadQuestions, threads } from "./threads/all-threads";
 import type { Thread } from "./threads/thread";
 
 /** A subject, and what the learner has named of it: "garden", or "my garden" if they have one. */
@@ -84,7 +85,10 @@ export const ownThingsIn = (text: string): string[] =>
   partsOf(withoutAddress(text))
     .map((part) => part.replace(refused, ""))
     .flatMap(subjectsIn)
-    .flatMap(({ thing }) => (thing.startsWith("my ") ? thing : []));
+    .flatMap(({ thing }) => (thing.startsWith("my ") && hasQuestion(thing) ? thing : []));
+
+const hasQuestion = (thing: string) =>
+  threadQuestions.some(({ about = [] }) => about.includes(thing) || about.includes(thing.replace("my ", "")));
 
 function subjectsIn(text: string): Subject[] {
   const said = wordsOf(text);
@@ -97,8 +101,12 @@ function subjectsIn(text: string): Subject[] {
   });
 }
 
-/** "My sister's garden" isn't the learner's. */
-const owned = /\b(?:my|our|(?:i|we) have|(?:i|we)['’]ve got)(?: (?!(?:and|in|is|of|or|to|with)\b)[\p{L}-]+){0,2}$/u;
+/** "My sister's garden" isn't the learner's, nor is football where "my brother likes football". */
+const owned = new RegExp(
+  `\\b(?:my|our|(?:i|we) have|(?:i|we)['’]ve got)(?: ${any(`
+    a an one two three four five some many very own only first next last best new old young older younger little small big
+    good great lovely beautiful sweet cute dear favourite favorite black white brown grey`)})*$`,
+);
 
 /** The subject that an answer begins with: "My work. Many tourists come" isn't about a trip. */
 export const firstAbout = (text: string) => sentences(text).map(subjectIn).find(Boolean);

@@ -269,6 +269,23 @@ test("without a model, a wrong sentence of one's own comes back as it is right, 
   expect(learner.state.outcome?.review).toMatchObject({ supported: 1, independent: 0 });
 });
 
+test("who wants another sentence gets it, or hears that this was the last one", async () => {
+  const learner = await chattingLearner(backend);
+  for (const said of ["She have a car.", "He don't like fish.", "I have 25 years.", "I listen music every day."]) {
+    await learner.say(said);
+  }
+  await submit(learner, "Can we review my sentences?");
+  const replies = [texts(learner.state).at(-1) ?? ""];
+  let better = "";
+  while (learner.state.speakingReview && replies.length < 20) {
+    better = /This is better: "(.+?)"/.exec(replies.at(-1) ?? "")?.[1] ?? better;
+    replies.push((await learner.say(`${better} Very good, I like this. Can we do another sentence?`)) ?? "");
+  }
+  expect(replies.filter((reply) => reply.includes("This is better")).length).toBe(4);
+  expect(replies.join(" ")).not.toMatch(/can't help|like this/);
+  expect(replies.at(-1)).toMatch(/That was the last one for now, well done!/);
+});
+
 test("a practice can be left in the middle and taken up again", async () => {
   const learner = await chattingLearner(backend);
   const { sessionId } = learner.state;
@@ -332,7 +349,7 @@ test("whoever gets no answer may practise instead, if there is something to prac
     expect(await learner.say("Who wrote Hamlet?")).toMatch(/ Shall we practise one of your sentences\?$/);
     return learner;
   };
-  expect(await (await offered()).say("With friends.")).toMatch(/^I have never sat at a table\./);
+  expect(await (await offered()).say("Small places.")).toMatch(/^I only know restaurants from stories\./);
   expect(await (await offered()).say("No, thanks.")).toMatch(/^Of course, let's just talk\. .+\?$/);
   const learner = await offered();
   expect(await learner.say("Yes, please.")).toBeUndefined();

@@ -210,7 +210,7 @@ export function planCoach(topic: PlannedTopic, language = "zh"): LeadingCoach<Pl
   }
 
   function smallTalkAbout(place: PlanPlace, said: string): Said | undefined {
-    const row = smallTalkIn(said);
+    const row = smallTalkIn(said, { plays: topic.scene !== undefined });
     if (!row && wantsOtherSubject(place, said)) return again(place, spoken([planSpeech.later]));
     // "Let's play a game!" is no wish for an exercise if the coach has asked about a game.
     if (!row || (row.wish === "activities" && /\bgame\b.*\bgame\b/.test(`${place.question} ${said}`))) return undefined;

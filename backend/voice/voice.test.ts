@@ -37,7 +37,7 @@ test("learner and coach talk aloud and practise what was said", async () => {
     ["next", "independent_success"],
   ]);
   const onwards = await take();
-  expect(onwards.user).toContain("small place behind the station");
+  expect(onwards.user).toContain("interesting in Italian food");
 
   const state = await learner.visit();
   expect(state.outcome?.review).toMatchObject({ total: 1, independent: 1 });
@@ -360,7 +360,7 @@ test("a search that finds none isn't followed by words about cards", async () =>
   const { type, take } = await talking(learner);
   backend.faults.fail("chat2/card-search");
   expect((await type("I would like to read something.")).assistant).toBe(
-    "I can't find anything for you right now. Did you eat something hot or something cold today?",
+    "I can't find anything for you right now. Who do you eat with: family, friends or nobody?",
   );
   backend.faults.fail("chat2/card-search");
   expect((await type("What can we talk about?")).assistant).toBe(

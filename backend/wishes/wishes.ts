@@ -104,6 +104,11 @@ export const inClause = {
     "(never|do not|stop) ((invite|inviting) me( practise)?|(ask|asking) me practise)( again| more)?|no more invitations|别再?邀请",
   ],
   resume_invitations: ["(you (can|may) )?(ask|invite) me( practise)? again"],
+  /** Another sentence to practise. "Another one" alone also skips the one in hand. */
+  another_one: [
+    "(want |we )?((do|try|practise|have|make|get|see|take) )*(other|next|new|one more)( (one|sentence|example))+",
+    "(want |we )?((do|try|have|make|get|see|take) )*(other|new|more)( (ones|sentences|examples))+|one more|再来一[句个]",
+  ],
 } satisfies Record<string, readonly string[]>;
 
 /** Only where nothing else is said: "I had two slices. Enough." ends no talk. */

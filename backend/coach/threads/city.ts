@@ -17,6 +17,7 @@ export const city: Thread = {
       about: ["neighbour", "neighbours", "neighbor", "neighbors"],
       ask: ["What are your neighbours like?", "你的邻居怎么样？"],
       choice: ["Are your neighbours loud or quiet?", "你的邻居吵还是安静？"],
+      isTold: /\bneighbou?rs? (?:are|is|has|have)\b/i,
       take: "The woman upstairs have three dogs. They are noisy but very cute.",
       mistake: {
         said: "The woman upstairs have three dogs.",

@@ -52,6 +52,8 @@ test.each([
   ["That's enough for today.", undefined],
   ["Can we talk about something else?", undefined],
   ["not this one", "skip"],
+  ["Can we do another one?", "skip"],
+  ["I don't want to buy it. Very good, I like this. Can we do another sentence?", "independent_success"],
   ["Next!", "skip"],
 ])("asked for “I don't want to buy it”: %s", (said, kind) => {
   const points = mistakesIn("I don't want buy it.").map(explained);

@@ -135,7 +135,22 @@ export function withoutQuestions(said: string, improved: string): string {
 
 const leftOut: FreeChatReviewAttempt = { kind: "skip", quote: null, requested: false };
 
+/** Whether the learner would like another sentence, beside whatever else they say. */
+export const wantsAnother = (said: string) =>
+  sentences(said).some((sentence) => heard(sentence, ["another_one"]) !== undefined);
+
+/** "I have two dogs. Can we do another one?" is a try; the wish alone skips the sentence in hand. */
 function attemptOf(review: FreeChatReviewContext, said: string): FreeChatReviewAttempt {
+  const { improved = "" } = review.points[review.index] ?? {};
+  const isWish = (sentence: string) => !says(sentence, improved) && heard(sentence, ["another_one", "skip"]);
+  const parts = sentences(said);
+  const others = parts.filter((sentence) => !isWish(sentence));
+  if (others.length === parts.length) return triedWith(review, said);
+  const tried = triedWith(review, others.join("").trim());
+  return countedReviewAttempt(tried) ? tried : leftOut;
+}
+
+function triedWith(review: FreeChatReviewContext, said: string): FreeChatReviewAttempt {
   const { points, index, promptMode, practice, practiceTeaching, modelProvided } = review;
   const point = points[index];
   const { improved = "" } = point ?? {};

@@ -22,9 +22,9 @@ import { looksToTake } from "../../corrections/look-at-words";
 import { trueOfTranslations } from "../../learner/own-language";
 import { heard } from "../../wishes/heard";
 import type { ChatSession } from "../chat-sessions";
-import { makesOwnSentence, needsHelp, withoutQuestions } from "./assess-try";
+import { makesOwnSentence, needsHelp, wantsAnother, withoutQuestions } from "./assess-try";
 import { choosePoints, dueAmong, learningArchive } from "./choose-points";
-import { mistakeAgain } from "./shown-lessons";
+import { mistakeAgain, usesLesson } from "./shown-lessons";
 import { questionsFor } from "./stored-reviews";
 
 export type Plan = Exclude<FreeChatReviewSpokenTurn, { phase: "none" | "invite" }> & {
@@ -86,6 +86,7 @@ export const reviewSpeech = {
   skipped: [["Let's go on.", "我们继续。"]],
   next: [["Here is the next one.", "来看下一句。"]],
   finished: [["That's it for now, well done!", "这次就练到这里，练得不错！"]],
+  last: [["That was the last one for now, well done!", "这是这次的最后一句，练得不错！"]],
   nonePractised: [["That's it for now.", "这次就练到这里。"]],
   stopped: [["Let's end the practice here.", "练习就先到这里。"]],
   declined: [["Of course, let's just talk.", "当然，我们就聊天。"]],
@@ -145,7 +146,8 @@ function answerBeside({ notes }: ChatSession, plan: Plan): string | undefined {
   // The sentence comes once more anyway.
   if (!isTry && wantsItAgain(said)) return undefined;
   const asked = sentences(said).filter((text) => withoutQuestions(text, point.improved) !== text.trim());
-  if (isTry && asked.every((question) => isAnswered(question, point) || wantsItAgain(question))) return undefined;
+  const isHeard = (question: string) => isAnswered(question, point) || wantsItAgain(question) || wantsAnother(question);
+  if (isTry && asked.every(isHeard)) return undefined;
   const wantsRule = asked.length === 0 || asksForRule.test(said) || heard(said, needsHelp) !== undefined;
   if (wantsRule) return point.explanation;
   return sameToYou.test(said) ? spoken(onlyProgram) : noAnswer;
@@ -161,6 +163,9 @@ const asksHowItWent =
 
 const asksForRule = /\b(?:why|wrong|mistakes?|rules?|use|say)\b/i;
 const noAnswer = spoken(cantHelp.slice(0, 1));
+
+/** How the last try went, for whoever gets other sentences at once. */
+export const howItWent = (session: ChatSession, plan: Plan) => feedback(session, plan).join(" ");
 
 /** How the last try went, unless the model's remark tells that already. */
 function feedback(session: ChatSession, plan: Plan): string[] {
@@ -188,7 +193,7 @@ function feedback(session: ChatSession, plan: Plan): string[] {
       ) {
         return [spoken(reviewSpeech.right)];
       }
-      return [spoken(reviewSpeech.thisIsRight, { better: closed(repeats ? point.improved : quote) })];
+      return [spoken(reviewSpeech.thisIsRight, { better: closed(repeats ? point.improved : triedIn(quote, point)) })];
     case "needs_work":
       if (!isOwn) return almost(point.improved);
       return mistake ? almost(mistake.better) : [compared];
@@ -199,6 +204,12 @@ function feedback(session: ChatSession, plan: Plan): string[] {
     default:
       return [];
   }
+}
+
+/** The sentence that was practised, without "Very good, I like this" behind it. */
+function triedIn(quote: string, point: FreeChatReviewPoint): string {
+  const said = sentences(quote).map((sentence) => sentence.trim());
+  return said.find((sentence) => usesLesson(sentence, point)) ?? said[0] ?? quote;
 }
 
 function coaching(context: BackendContext, session: ChatSession, plan: Extract<Plan, { phase: "coach" }>): string[] {
@@ -298,7 +309,8 @@ function ending(context: BackendContext, session: ChatSession, plan: Ending): st
     case "stopped":
       return spoken(reviewSpeech.stopped);
     case "round_finished":
-      return spoken(plan.outcome?.attempts ? reviewSpeech.finished : reviewSpeech.nonePractised);
+      if (!plan.outcome?.attempts) return spoken(reviewSpeech.nonePractised);
+      return spoken(wantsAnother(plan.said ?? "") ? reviewSpeech.last : reviewSpeech.finished);
     case "no_targets":
       return spoken(nothingNow(context, session));
   }
