@@ -62,6 +62,8 @@ export type SessionNotes = {
   leaving?: { request: string; from: string };
   /** The request of the newest spoken turn after which the coach may come with an invitation to practise. */
   goodMoment?: string;
+  /** The invitation to practise that the learner has talked past once. */
+  passedInvitation?: string;
   /** The newest voice connection; it takes the place of older ones. */
   voiceConnection?: string;
   cardVoiceReturn?: { id: string; enabled: boolean };

@@ -10,7 +10,6 @@ import type { BackendContext } from "../context";
 import { mistakeAtOnce } from "../corrections/at-once";
 import { trueOfTranslations } from "../learner/own-language";
 import { preferencesOf } from "../learner/stored-preferences";
-import { heard } from "../wishes/heard";
 import { stillChooses, whichCard } from "./asked-card";
 import { chosenSubject } from "./cards";
 import type { ChatSession } from "./chat-sessions";
@@ -18,7 +17,13 @@ import type { Lead } from "./leads/lead";
 import { mayLead } from "./leads/pace";
 import { type AnswerToOffer, answerToOpenOffer } from "./offers/answer-to-offer";
 import { choosePoints } from "./reviews/choose-points";
-import { acceptsInvitation, type InvitationsWish, invitationsWish, promised } from "./reviews/invitations";
+import {
+  acceptsInvitation,
+  type InvitationsWish,
+  invitationsWish,
+  promised,
+  refusesInvitation,
+} from "./reviews/invitations";
 import { reviewSpeech } from "./reviews/review-speech";
 import { withoutPractisedMistakes } from "./reviews/spontaneous-uses";
 import { toldBefore } from "./told-before";
@@ -56,7 +61,7 @@ export function ordinaryAnswer(context: BackendContext, session: ChatSession, wo
 }
 
 const answerToPractice = (words: string) =>
-  acceptsInvitation(words) ? "review" : heard(words, ["no", "not_now"]) ? "no" : "talk";
+  acceptsInvitation(words) ? "review" : refusesInvitation(words) ? "no" : "talk";
 
 /** What somebody wants who has answered an offer. */
 function wishBehind(answered: AnswerToOffer): OrdinaryAnswer["wish"] {

@@ -11,6 +11,7 @@ import {
 } from "../../src/common/read-json";
 import { type ProfileProposal, parseProfileProposal } from "../../src/learning/learner-profile";
 import { type OnboardingEvent, parseOnboardingEvent } from "../../src/learning/onboarding-event";
+import type { FreeChatReviewEvent } from "../../src/learning/review/review-records";
 import { freeChatReviewEvent } from "../../src/learning/review/review-state";
 import type { RecognitionIntent } from "../../src/realtime/protocol/recognition/recognition-contract";
 import { ownWay } from "../coach/memory";
@@ -30,7 +31,7 @@ import { practiceGoesOn } from "../free-chat/openings";
 import { finishedWith } from "../free-chat/reviews/assess-try";
 import { practiceNotes } from "../free-chat/reviews/practice-notes";
 import { namesSentenceInHand } from "../free-chat/reviews/review-speech";
-import { decided, reviewContext } from "../free-chat/reviews/session-review";
+import { decided, reviewContext, reviewToken } from "../free-chat/reviews/session-review";
 import { recordUses } from "../free-chat/reviews/spontaneous-uses";
 import { sessionAnswer } from "../free-chat/session-answer";
 import { countExchanges, heardBefore, keepTurn, makeRoomForSpoken, turnCount, turnOf } from "../free-chat/turns";
@@ -149,7 +150,9 @@ function consequences(context: BackendContext, session: ChatSession, turn: Spoke
   const aboutReview = session.notes.review?.status === "practice" || (review && review.action !== "none");
   const decision =
     review?.action === "finish" && !review.attempt ? finishedWith(reviewContext(context, session), learner) : review;
-  const notes = aboutReview ? decided(context, session, decision, { request, learner, coach }) : {};
+  const notes = aboutReview
+    ? decided(context, session, decision, { request, learner, coach })
+    : invitationPassed(context, session, turn);
   if (aboutReview && chosen.length === 0) {
     return review?.action === "accept" ? { ...notes, preparation: undefined } : notes;
   }
@@ -173,6 +176,21 @@ function consequences(context: BackendContext, session: ChatSession, turn: Spoke
   const remaining = heard(learner, ["go_on", "chat"]) ? undefined : stay;
   const offers = cards.length > 0 ? offerOf(cards, until) : remaining;
   return { ...notes, ...leads, coach: memory, offers, cardOpening: undefined };
+}
+
+/**
+ * Who talks past an invitation to practise has declined it: their next yes answers something else. With a model, they may ask
+ * about it first.
+ */
+function invitationPassed(context: BackendContext, session: ChatSession, turn: SpokenTurn): Partial<SessionNotes> {
+  const { cardReview, passedInvitation, review } = session.notes;
+  // The app itself begins the review of a card.
+  if (review?.status !== "offered" || cardReview) return {};
+  const invitation = reviewToken(session);
+  if (context.mind.speaksFreely && passedInvitation !== invitation) return { passedInvitation: invitation };
+  const { requestId: request, user: learner, assistant: coach } = turn;
+  const decline: FreeChatReviewEvent = { action: "decline", requested: true, points: [] };
+  return decided(context, session, decline, { request, learner, coach });
 }
 
 /** What the speech model told of the learner's wish in this turn. */

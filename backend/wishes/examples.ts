@@ -14,6 +14,8 @@ export type SetForm = {
   bySentence: boolean;
   /** These are answers to something that the coach has just asked: how they begin and end tells much, in any language. */
   answers: boolean;
+  /** The examples of this set count, too, as far as they say nothing of its own signs. */
+  beside?: string;
 };
 
 const answers = { bySentence: false, answers: true } as const;
@@ -37,6 +39,8 @@ export const exampleSets = {
   choices: answers,
   /** News of the learner's own life: what weighs on them, and what they are glad about. */
   news: { bySentence: true, answers: false },
+  /** Answers to an invitation to practise one's own sentences. What is said to other offers is an example, too. */
+  invitations: { ...answers, beside: "offers" },
 } satisfies Record<string, SetForm>;
 
 export type ExampleSet = keyof typeof exampleSets;
@@ -46,9 +50,20 @@ export type AnswerSet = {
   [Set in ExampleSet]: (typeof exampleSets)[Set] extends typeof answers ? Set : never;
 }[ExampleSet];
 
+/** The set's own ones come last. */
 export function examples(set: ExampleSet = "examples"): Example[] {
-  const files = readdirSync(new URL(`${set}/`, import.meta.url)).sort();
-  return files.flatMap((file) => read(`${set}/${file}`).map((text) => ({ kind: file.replace(".txt", ""), text })));
+  const { beside }: SetForm = exampleSets[set];
+  const own = examplesIn(set);
+  const kinds = new Set(own.map(({ kind }) => kind));
+  const others = beside
+    ? examplesIn(beside).filter(({ kind, text }) => kinds.has(kind) && !/(?:offered|other)kind/.test(text))
+    : [];
+  return [...others, ...own];
+}
+
+function examplesIn(folder: string): Example[] {
+  const files = readdirSync(new URL(`${folder}/`, import.meta.url)).sort();
+  return files.flatMap((file) => read(`${folder}/${file}`).map((text) => ({ kind: file.replace(".txt", ""), text })));
 }
 
 /** Changes with the examples, and with what counts as a sign in them. */

@@ -42,12 +42,6 @@ function saysAnything(clause: string): boolean {
   return anyForms.some((form) => said.some((words) => consistsOf(words.split(" "), form)));
 }
 
-/** Whether the learner expresses such wishes and says nothing else, polite words aside. */
-export function onlyHeard(text: string, listened: readonly AnyWish[]): boolean {
-  const others = clausesOf(text).filter((clause) => !heard(clause, listened));
-  return heard(text, listened) !== undefined && others.every((clause) => !clause.replace(politeBefore, ""));
-}
-
 function says(said: readonly string[], wish: AnyWish, forms: { [W in AnyWish]?: readonly string[] }): boolean {
   const saying = forms[wish]?.length ? wholly(forms[wish]) : undefined;
   return saying !== undefined && said.some((words) => consistsOf(words.split(" "), saying));

@@ -111,7 +111,7 @@ test("whoever knows all that there is gets something to do", async () => {
   expect(titles(learner)).toContain(title);
 });
 
-test("whoever says little each day is invited to practise as well, until they have said no to that on two days", async () => {
+test("whoever says little each day is invited to practise as well, until they have said no to that on two days of a week", async () => {
   const learner = await chattingLearner(backend);
   knowsApp(backend, learner);
   await learner.say("My sister have a car. She like it.");
@@ -125,6 +125,8 @@ test("whoever says little each day is invited to practise as well, until they ha
   const [first, second, third] = [await nextDay("No, thanks."), await nextDay("Not today."), await nextDay()];
   expect([first, second].sort()).toEqual(["My sister have a car", "She like it"]);
   expect(third).toBeUndefined();
+  backend.clock.advance(7 * 24 * 3_600_000);
+  expect(await nextDay("No, thanks.")).toBeDefined();
   const practice = randomUUID();
   const { sessionId } = learner.state;
   await learner.say("Can we practise my sentences?", practice);

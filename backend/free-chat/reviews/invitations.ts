@@ -1,12 +1,8 @@
-import { plainForm } from "../../../src/learning/text-forms";
 import { spoken } from "../../coach/phrase";
-import { sentences } from "../../coach/split-sentences";
 import type { BackendContext } from "../../context";
+import { howLikely } from "../../wishes/answers";
 import { inDanger } from "../../wishes/danger";
-import { endsTalk } from "../../wishes/ends-talk";
-import { heard, onlyHeard } from "../../wishes/heard";
-import { plainWords } from "../../wishes/plain-words";
-import { type AnyWish, alone, inClause } from "../../wishes/wishes";
+import { heard } from "../../wishes/heard";
 import type { ChatSession } from "../chat-sessions";
 import { answerToOpenOffer } from "../offers/answer-to-offer";
 import { reviewSpeech } from "./review-speech";
@@ -47,37 +43,14 @@ export function declinesReview(session: ChatSession, words: string): boolean {
 
 const firstClause = (words: string) => words.split(/[.,!?;。，！？；]/)[0] ?? "";
 
-/** "Sorry, what?" or "Where is the mistake?": the practice shows it, and the better sentence. */
-function asksWhatIsMeant(words: string): boolean {
-  return onlyHeard(words, ["repeat", "meaning", "correction"]) && !refusesInvitation(firstClause(words));
-}
-
-const agrees = /\b(?:yes|yeah)\b|(?:^|, )ok(?:ay)?\b|是的/;
-const aboutPractice = /\b(?:practi[sc]|mistakes?\b|errors?\b|sentences?\b|correct|which one\b(?! )|wrong\b.*\?)/;
-const objection = /\b(?:no|not|later|tomorrow|but)\b|n't\b|[?不但]|明天|没时间/;
-const practising: readonly AnyWish[] = ["review", "correction", "corrects", "about_english", "begin", "yes"];
-const others = (Object.keys({ ...inClause, ...alone }) as AnyWish[]).filter((wish) => !practising.includes(wish));
-
-/**
- * A yes in any company accepts, and so does any talk of practising, unless the learner wants something else or has an
- * objection: "Yes, but not today."
- */
-export function acceptsInvitation(words: string): boolean {
-  if (inDanger(words)) return false;
-  if (heard(words, ["yes"]) || asksWhatIsMeant(words)) return true;
-  // "Yes, but which one?" has no objection: the learner only wants to see the sentence.
-  const said = sentences(
-    plainForm(words)
-      .replace(/\bwhy not\b/g, "yes")
-      .trim(),
-  ).map((sentence) => (aboutPractice.test(sentence) ? sentence.replace(/\bbut (?=.*\?)|\?/g, "") : sentence));
-  const first = said.findIndex((sentence) => agrees.test(sentence) || aboutPractice.test(sentence));
-  const meant = said.slice(first).join("").replace(/^but /, "");
-  return first >= 0 && !objection.test(`${meant} ${plainWords(meant)}`) && !heard(words, others);
-}
+/** Whether somebody who is invited to practise wants to. Who asks what is meant does, too: the practice shows it. */
+export const acceptsInvitation = (words: string): boolean => !inDanger(words) && answerToInvitation(words) === "yes";
 
 /** Whoever just talks on declines, too, but gets an answer to that. "I'm done" is about the invitation while one is open. */
-export function refusesInvitation(words: string): boolean {
-  if (inDanger(words) || heard(words, ["no", "not_now", "stop"])) return true;
-  return endsTalk(words) && !heard(words, ["goodbye", "end_chat"]);
+export const refusesInvitation = (words: string): boolean => inDanger(words) || answerToInvitation(words) === "no";
+
+function answerToInvitation(words: string): "yes" | "no" | "talk" {
+  const { yes = 0, no = 0, talk = 0 } = howLikely("invitations", words);
+  if (yes > Math.max(no, talk)) return "yes";
+  return no > talk ? "no" : "talk";
 }
