@@ -1,10 +1,8 @@
 import { placedSentences } from "../split-sentences";
-import { any, my, relatives, verbForms } from "./common-words";
+import { any, my, verbForms } from "./common-words";
 
 const pronoun = "(?:I|you|he|she|it|we|they|there|this|that|everybody|everyone|nobody|people)";
-const name = "(?:(?:the|an?|these|those|some|many|MY) (?:[\\w'-]+ ){0,2}?[\\w'-]+|my RELATIVE)"
-  .replace("MY", my)
-  .replace("RELATIVE", relatives);
+const name = `(?:the|an?|these|those|some|many|${my}) (?:[\\w'-]+ ){0,2}?[\\w'-]+`;
 const auxiliary = any(
   "am are is was were be have has had do does did can could will would shall should may might must cannot",
 );

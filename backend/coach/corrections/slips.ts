@@ -100,7 +100,7 @@ const lifetime = "((?:1[3-9]|[2-9]\\d) years)(?=[.,!?]|$| and\\b)";
 /**
  * What learners of any language often get wrong. Each row sees what the ones before it have made of the sentence. A new row
  * alone does nothing: `correction-lessons.ts` has the rule that it teaches. Unless `plain-english.ts` knows the whole sentence
- * or clause as right in the end, only reviews show the slip, with the words around it.
+ * or clause as right in the end, only reviews and corrections at once tell the slip, if nothing is `still-wrong.ts` there.
  */
 export const slips: readonly Slip[] = [
   // "My brother he calls Tim" may be right.
