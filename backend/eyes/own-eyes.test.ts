@@ -14,10 +14,12 @@ test(
         .mistakesIn(said)
         .map(({ improved, learning }) => [improved, learning?.key]);
     };
-    expect(await shown("I think so. My wife say that I am too good.")).toEqual([
-      ["My wife says that I am too good.", "third_person"],
+    expect(await shown("I think so. She sell noodles in front of our house.")).toEqual([
+      ["She sells noodles in front of our house.", "third_person"],
     ]);
     expect(await shown("I am waiting my sister.")).toEqual([["I am waiting for my sister.", "preposition"]]);
+    // Something else would still be wrong.
+    expect(await shown("In my country the people eats very late, at 10 of the night.")).toEqual([]);
     for (const right of [
       "They ask me for water.",
       "I arrive at work at eight.",

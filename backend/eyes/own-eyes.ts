@@ -15,6 +15,8 @@ import { sentencesOf, type Word, wordsOf } from "./words";
 /** So sure an edit must be before somebody is corrected, and so unlikely any other one before a sentence is called right. */
 const sureEnough = 0.9;
 const doubtful = 0.12;
+/** If so surely something would still be wrong beside a mend, nothing is corrected there. */
+const stillWrong = 0.35;
 
 /** So likely an edit must be at first to be looked at twice, and so many of a sentence are. */
 const leastLikely = 0.006;
@@ -51,10 +53,14 @@ export class OwnEyes implements Eyes {
     }
     const all = [...edits, ...slipEdits(text)];
     const right: Part[] = [];
+    const wrong: Part[] = [];
     for (const { at, said, better } of mendsIn(text, all)) {
-      if (await this.#isRight(better)) right.push({ from: at, to: at + said.length });
+      const doubt = await this.#doubtOf(better);
+      if (doubt < doubtful) right.push({ from: at, to: at + said.length });
+      if (doubt >= stillWrong) wrong.push({ from: at, to: at + said.length });
     }
-    return { edits: all, right };
+    const stays = (edit: Edit) => !wrong.some(({ from, to }) => from <= edit.from && edit.to <= to);
+    return { edits: all.filter(stays), right };
   }
 
   async #editsIn(said: string): Promise<Edit[]> {
@@ -70,10 +76,10 @@ export class OwnEyes implements Eyes {
     return editsInSteps(said, steps);
   }
 
-  /** Whether nothing in a clause seems to need an edit. */
-  async #isRight(clause: string): Promise<boolean> {
+  /** How surely a clause still needs an edit. */
+  async #doubtOf(clause: string): Promise<number> {
     const options = await this.#options(clause);
-    return options.every(({ right }) => right < doubtful);
+    return Math.max(0, ...options.map(({ right }) => right));
   }
 
   /** The edits that a sentence may need, the surest first. */
