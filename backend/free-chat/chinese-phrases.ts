@@ -38,6 +38,7 @@ import { whichOfTwo } from "./asked-card";
 import { betterAtOnce, nothingFound, practiceOffer } from "./conversation";
 import { offerSpeech } from "./leads/due-lead";
 import { introductions } from "./leads/newcomers";
+import { noneLikeThat } from "./offers/on-condition";
 import { reviewSpeech } from "./reviews/review-speech";
 import { againPlease } from "./reviews/typed-review";
 import { rememberedSpeech } from "./told-before";
@@ -65,6 +66,7 @@ export const phrases: readonly Phrase[] = [
   sayItAfterMe,
   hereItIs,
   whichOfTwo,
+  noneLikeThat,
   noSuchLesson,
   howWas,
   chooseSpeed,

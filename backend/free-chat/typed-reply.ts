@@ -18,8 +18,9 @@ import { cardsToTalk, offerOf, topicsToChoose } from "./cards";
 import type { ChatSession, OfferedCard, SessionNotes } from "./chat-sessions";
 import { broughtUp } from "./leads/bring-up";
 import type { DueLead } from "./leads/due-lead";
-import { offeredBy } from "./leads/lead";
+import { openOffer } from "./leads/lead";
 import { leadsAfter, mayLead } from "./leads/pace";
+import { cardsOnCondition, noneLikeThat } from "./offers/on-condition";
 import { keepInvitationsWish } from "./reviews/invitations";
 import { reviewSpeech } from "./reviews/review-speech";
 import { taskInHand } from "./reviews/session-review";
@@ -108,14 +109,22 @@ export function replyTo(
     const shown = offers ?? (cardsLeft && offerOf(cardsLeft.cards));
     return { practice, coach: coach || spoken([takeOne]), notes: { ...notes, offers: shown } };
   }
-  const cards = wantedCards(context, session, wish, about);
+  const offer = wish === "accepted" ? openOffer(session.notes.leads?.open) : undefined;
+  const accepted = offer && cardsOnCondition(context, session, offer, words);
+  const cards = accepted
+    ? chosenCards(
+        context,
+        session,
+        accepted.cards.map(({ id }) => id),
+      )
+    : wantedCards(context, session, wish, about);
   if (cards?.length === 0) {
     const goesOn = put(memory, [allRight]);
     return { practice, coach: goesOn.text, notes: { ...notes, coach: goesOn.memory, offers: undefined } };
   }
   const reply = {
     practice,
-    coach: coach || spoken([leaves ? farewell : cards ? takeOne : allRight]),
+    coach: coach || spoken([leaves ? farewell : accepted?.fits === false ? noneLikeThat : cards ? takeOne : allRight]),
     notes: { ...notes, offers: cards && offerOf(cards), ...(lead && leadsAfter(context, session, { lead })) },
   };
   // Something else may have been brought up in another tab meanwhile.
@@ -135,7 +144,6 @@ function wantedCards(
   if (wish === "grammar") return [offerOfTopic(shortLesson)];
   if (wish === "pictures") return topicsToChoose(context, session, "picture_talk");
   if (wish === "scenes") return topicsToChoose(context, session, "role_play", scenesIn(about));
-  if (wish === "accepted") return chosenCards(context, session, offeredBy(session.notes.leads?.open) ?? []);
   if (wish === "stories") return offeredTexts(context, session.learner, "story", about);
   // A card that isn't on the screen is a text, if it is anything.
   const texts = wish === "articles" || wish === "card";

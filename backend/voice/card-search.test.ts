@@ -50,3 +50,22 @@ test("while a model searches for cards, the coach says that it is looking", asyn
   expect((await take(evidence)).assistant).toBe("Let me have a look. Here are three stories.");
   expect((await learner.visit()).offers).toHaveLength(3);
 });
+
+test("whoever accepts aloud what a model has offered in its own words gets the cards, too", async () => {
+  const learner = await chattingLearner(backend);
+  const offer = "Nice! Would you like to hear a short story?";
+  const accepts = { id: "accept_invitation", parameters: {}, evidence: "Yes" };
+  const chosen = { extensions: ["C1", "C2", "C3"], cardOpening: null };
+  server.answers = ({ form, schema, said }) => {
+    if (form === "moment") return { good: false };
+    const isYes = said.at(-1)?.content.includes("Yes, gladly");
+    if (!form) return isYes ? "Here are some stories." : offer;
+    if (JSON.stringify(schema).includes('"C1"')) return chosen;
+    return { recognition: { intent: isYes ? accepts : null, needsClarification: false }, flow: "continuing" };
+  };
+  const { take } = talkingLearner(backend, learner, await connect(learner));
+  expect((await take("I like soup.")).assistant).toBe(offer);
+  await take("Yes, gladly");
+  const { offers } = await learner.visit();
+  expect(offers.map(({ kind }: { kind: string }) => kind)).toEqual(["daily", "daily", "daily"]);
+});

@@ -7,11 +7,13 @@ import { farewell, haveALook } from "../coach/small-talk";
 import type { BackendContext } from "../context";
 import { cameBack } from "../free-chat/came-back";
 import { type ChatSession, noted, sessionOf } from "../free-chat/chat-sessions";
+import { lastTurn } from "../free-chat/current-session";
 import { earlierChats } from "../free-chat/earlier-chats";
 import { earlierTalk } from "../free-chat/earlier-talk";
 import { conversationInstructions, tellResult } from "../free-chat/instructions";
 import { dueLead } from "../free-chat/leads/due-lead";
-import { offeredBy } from "../free-chat/leads/lead";
+import { openOffer } from "../free-chat/leads/lead";
+import { practiceOfferedIn } from "../free-chat/offers/kinds";
 import { type InvitationsWish, keepInvitationsWish, promised } from "../free-chat/reviews/invitations";
 import { prepareFurther } from "../free-chat/reviews/prepare-further";
 import { decided, reviewContext } from "../free-chat/reviews/session-review";
@@ -125,7 +127,7 @@ function operation(context: BackendContext, session: ChatSession, wish: Wish): S
       const recognitionExecution = routed("freeChatCardSearch", { outcome: "native_search_pending" });
       return { recognitionExecution, ...(id === "request_content" && looks) };
     }
-    const offered = answerToOffer(session, wish);
+    const offered = answerToOffer(context, session, wish);
     if (offered) return offered;
     if (id === "stop_activity") return goodbye(context, session, wish);
     if (id === "pause_invitations" || id === "resume_invitations") return invitations(context, session, id);
@@ -141,19 +143,21 @@ const looksFor = ({ requestId }: Wish) => ({
   instructions: sayThis(spoken([haveALook])),
 });
 
-/** A yes to what the coach has offered by itself brings the cards, and the app finds them by this query. */
+/** A yes to what the coach has offered by itself, or in a model's own words, brings the cards: the app finds them by this query. */
 function answerToOffer(
-  { notes }: ChatSession,
+  context: BackendContext,
+  session: ChatSession,
   { recognition, learnerText }: Wish,
 ): SpokenPreferenceReceipt | undefined {
-  const { open } = notes.leads ?? {};
+  const open = openOffer(session.notes.leads?.open);
   const { id } = recognition.intent ?? {};
-  if (!open || !offeredBy(open)) return undefined;
-  const introduced = open.kind === "onboarding";
+  const introduced = open?.kind === "onboarding";
+  const mode = open ? "any" : practiceOfferedIn(lastTurn(context, session)?.coach);
+  if (!mode) return undefined;
   if (id === "accept_invitation") {
     const query = {
-      query: "what you have offered",
-      mode: "any",
+      query: learnerText.trim().slice(0, 200) || "what you have offered",
+      mode,
       subjects: [],
       excludedSubjects: [],
       unseenOnly: false,

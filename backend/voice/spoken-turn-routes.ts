@@ -10,11 +10,12 @@ import { lookSoon } from "../corrections/look-at-words";
 import { titledCard } from "../free-chat/asked-card";
 import { noted, sessionOf } from "../free-chat/chat-sessions";
 import { broughtUpAloud } from "../free-chat/leads/due-lead";
-import { offeredBy } from "../free-chat/leads/lead";
+import { openOffer } from "../free-chat/leads/lead";
+import { cardsOnCondition, noneLikeThat } from "../free-chat/offers/on-condition";
 import { ownSession } from "../free-chat/own-request";
 import { countExchanges } from "../free-chat/turns";
 import { listenSoon } from "../memory/learner-memory";
-import { cardsOffered, foundCards } from "./found-cards";
+import { foundCards } from "./found-cards";
 import { findGoodMoment, invitedBetweenTurns } from "./invitation";
 import { keepSpokenTurn, readSpokenTurn, spokenTurnAnswer } from "./spoken-turn";
 
@@ -59,11 +60,15 @@ export function spokenTurnRoutes(context: BackendContext): Hono<LearnerEnv> {
       return c.json({ sessionInstructions, cards: [asked], spokenCardInvitation: spoken([hereItIs]) });
     }
     const { leads, spokenWish } = session.notes;
-    const accepted = spokenWish?.id === "accept_invitation" ? offeredBy(leads?.open) : undefined;
-    const cards = accepted ? cardsOffered(context, session.learner, accepted) : foundCards(context, session, body);
+    const offer = spokenWish?.id === "accept_invitation" ? openOffer(leads?.open) : undefined;
+    const accepted = offer && cardsOnCondition(context, session, offer, String(body.query));
+    // The app shows those first that score highest.
+    const cards =
+      accepted?.cards.map((card, at) => ({ ...card, retrievalScore: -at })) ?? foundCards(context, session, body);
     noted(context, session, { comeClose: cards.flatMap(({ id, alternative }) => (alternative ? id : [])) });
     const invitations = invitationsTo(cards, body.mode);
-    const invitation = invitations[countExchanges(context, session) % invitations.length]!;
+    const byTurns = invitations[countExchanges(context, session) % invitations.length]!;
+    const invitation = accepted?.fits === false ? noneLikeThat : byTurns;
     return c.json({ sessionInstructions, cards, spokenCardInvitation: spoken([invitation]) });
   });
 

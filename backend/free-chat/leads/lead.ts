@@ -20,6 +20,12 @@ export type LeadNotes = {
   open?: Lead;
 };
 
+/** An offer of cards. */
+export type CardsLead = Extract<Lead, { cards: unknown }>;
+
+/** What is open, if a yes to it brings cards. */
+export const openOffer = (open: Lead | undefined): CardsLead | undefined =>
+  open && "cards" in open ? open : undefined;
+
 /** The cards that a yes to what is open brings, if any. */
-export const offeredBy = (open: Lead | undefined): readonly string[] | undefined =>
-  open && "cards" in open ? open.cards : undefined;
+export const offeredBy = (open: Lead | undefined): readonly string[] | undefined => openOffer(open)?.cards;

@@ -1,4 +1,5 @@
 import type { Wish } from "../../coach/small-talk";
+import { sentences } from "../../coach/split-sentences";
 
 /** Something to do that may be offered, or wanted instead. */
 export type Kind = Extract<Wish, "grammar" | "review" | "stories" | "activities" | "articles" | "pictures" | "scenes">;
@@ -50,6 +51,18 @@ export const kindOfPractice: Readonly<Record<string, Kind>> = {
   role_play: "scenes",
   mixed: "activities",
 };
+
+/** The practice that a coach offers in words of its own: "Would you like to hear a short story?" */
+export function practiceOfferedIn(said = ""): string | undefined {
+  const question = sentences(said).findLast((sentence) => offers.test(sentence) && !asksThem.test(sentence));
+  const [kind] = question ? withKinds(undefined, question).others : [];
+  return Object.keys(kindOfPractice).find((practice) => kindOfPractice[practice] === kind);
+}
+
+const offers =
+  /\b(?:would you like|do you want|want to|shall (?:we|i)|should (?:we|i)|how about|(?:can|may) i (?:show|tell))\b.*\?/i;
+/** "Would you like to tell me a story?" */
+const asksThem = /\b(?:tell me|write)\b/i;
 
 const patterns = Object.entries(kinds).map(([kind, { names, unspaced }]) => ({
   kind: kind as Kind,

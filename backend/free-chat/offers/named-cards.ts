@@ -74,6 +74,12 @@ function cardsNamed(known: readonly (readonly Set<string>[])[], word: string): n
   return [];
 }
 
+/** Whether a word names a card, or what it is about. */
+export function isCalled(card: NamedCard, word: string): boolean {
+  const form = stem(word);
+  return !small.has(form) && wordsOfCard(card).some((words) => words.has(form));
+}
+
 function wordsOfCard({ id, title, practiceMode }: NamedCard): readonly Set<string>[] {
   const name = id.replace(/^\w+:(?:about-)?/, "");
   const topic = allTopics.find((topic) => topic.id === name);
