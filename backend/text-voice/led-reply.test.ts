@@ -34,7 +34,7 @@ test("a model leads through a topic, asked once for each message, and the plan f
   const { result } = await take({ words: "Where is it? It is red." });
   expect([newest(), result.cards]).toMatchObject([
     expect.stringMatching(/^The open step is 1\./),
-    [{ activity: null, picture: { id: topicId } }],
+    [{ activity: { kind: "roleplay" }, picture: { id: topicId } }],
   ]);
   leads({ step: 9, words: "That is all." });
   expect((await type("A toothbrush.")).end).toBe(false);

@@ -18,8 +18,8 @@ test("a topic is talked through on recorded turns, from the opening to its end",
   const { open, take, ask } = learner;
   const { opening, turns } = topicPlay(topicId);
   const { topicOpening, messages, resumed } = await open({ topicId });
-  expect([messages, topicOpening.content, resumed]).toEqual([[topicOpening], opening, false]);
-  const said = [opening];
+  expect([messages.at(-1), topicOpening.content, resumed]).toEqual([topicOpening, opening, false]);
+  const said = texts(messages);
   for (const [place, turn] of turns.entries()) {
     const { message, result } = await take();
     said.push(...texts([message, ...result.cards, result.message]));
@@ -144,7 +144,7 @@ test("what was heard and recorded is known on the next device", async () => {
   const { message, result } = await take();
   await played(result.message.id, true);
   const { messages } = await ask(`conversations/${sessionId}`);
-  expect(messages[0]).toMatchObject({ interrupted: true });
+  expect(messages.find(({ id }: ChatMessage) => id === topicOpening.id)).toMatchObject({ interrupted: true });
   expect(messages.at(-1)).toMatchObject({ spoken: true, interrupted: false });
   expect(await ask(`voice/audio/${message.audio?.id}`)).toEqual({ audio: expect.any(String), format: "wav" });
 

@@ -42,6 +42,10 @@ test.each(allTopics)("$id is talked through by who follows the coach, with somet
   const aboutPicture = ["picture_talk", "spot_difference"].includes(topic.type);
   const afterPractice = shown.slice(kinds.indexOf("sentence") + 1).flatMap((seen) => seen ?? []);
   if (aboutPicture) expect(new Set(afterPractice.map(({ picture }) => picture?.id))).toEqual(new Set([topic.id]));
+  if (topic.task.kind === "roleplay") {
+    const goals = shown.flatMap((seen, turn) => (seen?.activity?.kind === "roleplay" ? turn : []));
+    expect(goals).toEqual([0, topic.plan.findIndex((step) => "practise" in step) + 1]);
+  }
   expect(mistakesIn(said.join(" ")).length).toBeGreaterThan(0);
   const picture = `${topic.piece ? "../library/covers" : "pictures"}/${topic.piece ?? topic.id}.jpg`;
   expect(existsSync(new URL(picture, import.meta.url))).toBe(true);

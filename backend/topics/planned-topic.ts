@@ -25,7 +25,10 @@ export type PlannedTopic = {
   task: Pick<PracticeTask, "kind" | "title" | "menu"> & { goals: readonly string[] };
   /** The coach speaks first, and puts the first question after this. */
   opening: Speech;
-  /** Some step shows the task, another one the picture; one is a sentence to practise, and one take has a mistake. */
+  /**
+   * Some step shows the task, another one the picture; one is a sentence to practise, and one take has a mistake. A role play
+   * shows its task by itself.
+   */
   plan: readonly Step[];
   /** What the coach has to say to words that the learner may type. */
   remarks?: Readonly<Record<string, Phrase>>;

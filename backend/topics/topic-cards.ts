@@ -38,8 +38,15 @@ export const cardOfTopic = (topic: PlannedTopic): FreeChatCard => ({
   verifiedTagTerms: [...topic.subjects],
 });
 
+/** Its goals are there from the first question on: whoever plays a scene has to know what for. */
+const isRolePlay = ({ task }: PlannedTopic) => task.kind === "roleplay";
+
 /** What comes into view with a question. */
-export function questionCard(topic: PlannedTopic, { shows }: TopicQuestion): Card | undefined {
+export function questionCard(topic: PlannedTopic, question: TopicQuestion): Card | undefined {
+  const { shows } = question;
+  if (isRolePlay(topic) && question === topic.plan[0]) {
+    return { content: cardTexts.task[0], activity: taskOf(topic), ...(shows && { picture: pictureOf(topic) }) };
+  }
   if (shows === "picture") return { content: topic.picture, picture: pictureOf(topic) };
   if (shows === "lessons") return { content: cardTexts.lessons[0], practice: lessons };
   if (shows === "lesson") return { content: cardTexts.lesson[0], practice: { ...lessons, lessonId: NEXT_LESSON } };
@@ -68,10 +75,11 @@ export const cardTexts = {
   left: ["We'll leave that sentence.", "这句我们先放一放。"],
 } satisfies Record<string, Phrase>;
 
-/** Ends the practice; a topic about a picture brings that back into view. */
+/** Ends the practice; a role play brings its goals back into view, and a topic about a picture that. */
 export function sentenceDone(topic: PlannedTopic, tried: boolean): Card {
   const { picture } = keptPicture(topic) ?? {};
-  if (!picture) return { content: cardTexts[tried ? "onward" : "left"][0], activity: null };
+  const content = cardTexts[tried ? "onward" : "left"][0];
+  if (!picture) return { content, activity: isRolePlay(topic) ? taskOf(topic) : null };
   const activity = { id: `look:${topic.id}`, kind: "picture", title: picture.title, picture };
   return { content: picture.title, picture, activity };
 }

@@ -8,7 +8,7 @@ import { offerOfTopic } from "./topic-cards";
 type PlayedTurn = { learner: string; coach: string; card?: Card };
 
 /** How the talk about a topic goes, on either engine, when the learner follows the coach: what a test can expect to see. */
-export function topicPlay(topicId: string): { opening: string; turns: PlayedTurn[] } {
+export function topicPlay(topicId: string): { opening: string; card?: Card; turns: PlayedTurn[] } {
   const coach = planCoach(topicById(topicId));
   const { text: opening, ...opened } = coach.open();
   const turns: PlayedTurn[] = [];
@@ -19,7 +19,7 @@ export function topicPlay(topicId: string): { opening: string; turns: PlayedTurn
     turns.push({ learner, coach: text, ...(card && { card }) });
     ({ place, ends } = next);
   }
-  return { opening, turns };
+  return { opening, card: opened.card, turns };
 }
 
 /** Shows a topic as a card in a learner's free chat. */

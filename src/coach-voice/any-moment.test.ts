@@ -14,7 +14,7 @@ type Coach = Awaited<ReturnType<typeof coachVoice>>;
 type Moves = Record<string, [times: number, move: (coach: Coach, luck: Dice) => unknown]>;
 
 const photo = { kind: "photo", image: "a".repeat(40) } as const;
-const topics = ["lost-luggage", "two-offers"];
+const topics = ["dancing-bees", "two-offers"];
 /** Until then the backend can't be reached, while the model can. */
 let outageEnd = 0;
 

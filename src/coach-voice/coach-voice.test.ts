@@ -24,7 +24,7 @@ test.each(["compiled", "gated", "plain"] as const)(
   async (liveTurns) => {
     backend.topicEngine.liveTurns = liveTurns;
     const coach = await coachVoice();
-    await coach.open();
+    await coach.open("lost-luggage");
     let turns = 0;
     for (; coach.get().reviewRequested === 0; turns++) await coach.talk();
     expect(coach.get()).toMatchObject({ status: "idle", error: "", sync: "", task: { kind: "roleplay" } });
@@ -180,7 +180,7 @@ test.each([
   ["before the coach says goodbye", 0],
 ])("whoever turns to the keyboard %s can write as long as they like", async (_when, heardSeconds) => {
   const coach = await coachVoice();
-  await coach.open();
+  await coach.open("lost-luggage");
   const goodbye = () => coach.get().messages.at(-1)?.content.endsWith("enjoy your trip!");
   while (!goodbye()) {
     await coach.hold();
@@ -216,7 +216,7 @@ test.each([
   expect(opening).toMatchObject({ role: "assistant", speechSessionId: coach.get().sessionId });
   expect(speech.texts).toEqual([opening?.content]);
   expect(sent()).toEqual(["conversation.item.create"]);
-  expect(JSON.stringify(line.sent)).toContain("how can I help you?");
+  expect(JSON.stringify(line.sent)).toContain("where the flowers are?");
   await coach.talk();
   expect(coach.get().messages).toHaveLength(4);
 });
@@ -224,7 +224,7 @@ test.each([
 test("an opening that the app speaks gives way to whoever turns to the keyboard", async () => {
   backend.topicEngine.openingBy = "app";
   const coach = await coachVoice();
-  void coach.get().start({ restart: true, topicId: "lost-luggage" });
+  void coach.get().start({ restart: true, topicId: "dancing-bees" });
   coach.engine.follow({ active: true });
   await coach.reach("speaking");
   publishReplay({ status: "playing", id: "opening" });
@@ -366,7 +366,7 @@ test("a learner who turns to another topic before anybody has understood them re
 test("the coach still opens a conversation whose first connection never came about", async () => {
   const coach = await coachVoice();
   line.opens = false;
-  void coach.get().start({ restart: true, topicId: "lost-luggage" });
+  void coach.get().start({ restart: true, topicId: "dancing-bees" });
   coach.engine.follow({ active: true });
   await coach.reach("error", { error: "Connection lost. Trying to reconnect…" });
   line.opens = true;
@@ -374,14 +374,14 @@ test("the coach still opens a conversation whose first connection never came abo
   await coach.reach("listening");
   expect(coach.get().messages).toMatchObject([{ role: "assistant" }]);
   const [first, second] = await sessions();
-  expect([first.topicId, second.topicId]).toEqual(["lost-luggage", undefined]);
+  expect([first.topicId, second.topicId]).toEqual(["dancing-bees", undefined]);
   expect(second.resumeSessionId).toBe(coach.get().sessionId);
   expect((await bodies("voice/error")).map(({ category }) => category)).toEqual(["connection_timeout"]);
 });
 
 test("the coach's first words come, whatever the learner does before them, and again if they went with their connection", async () => {
   const coach = await coachVoice();
-  void coach.get().start({ restart: true, topicId: "lost-luggage" });
+  void coach.get().start({ restart: true, topicId: "dancing-bees" });
   coach.engine.follow({ active: true });
   await until(() => expect(sent()).toEqual(["response.create"]));
   coach.get().interruptReply();
@@ -392,7 +392,7 @@ test("the coach's first words come, whatever the learner does before them, and a
   coach.engine.follow({ active: true });
   await coach.reach("speaking");
   await coach.reach("listening");
-  expect(coach.get().messages).toMatchObject([{ role: "assistant", content: expect.stringMatching(/help you/) }]);
+  expect(coach.get().messages).toMatchObject([{ role: "assistant", content: expect.stringMatching(/flowers are/) }]);
 });
 
 test("a past conversation is looked for until it is found, and no other begins in its place", async () => {
@@ -404,7 +404,7 @@ test("a past conversation is looked for until it is found, and no other begins i
   coach.get().clearConversation();
   expect(coach.get()).toMatchObject({ sessionId: undefined, messages: [], task: undefined });
   backend.faults.fail(`conversations/${sessionId}`, new ApiError("Closed for a moment.", 429), 2);
-  await coach.get().start({ resumeSessionId: sessionId, topicId: "lost-luggage" });
+  await coach.get().start({ resumeSessionId: sessionId, topicId: "dancing-bees" });
   await coach.reach("error", { error: "Closed for a moment.", sessionId });
   await coach.reach("listening", { sessionId });
   expect(coach.get().messages.map(({ content }) => content)).toEqual(messages.map(({ content }) => content));
@@ -709,7 +709,7 @@ test.each([
 ])("where the browser refuses sound until %s", async (_what, seconds, messages) => {
   const coach = await coachVoice();
   soundRefused.set(true);
-  void coach.get().start({ restart: true, topicId: "lost-luggage" });
+  void coach.get().start({ restart: true, topicId: "dancing-bees" });
   coach.engine.follow({ active: true });
   await coach.reach("listening");
   await pass(5);

@@ -89,7 +89,7 @@ test.each([
 
 test("a conversation whose last words were cut off ends as soon as the line is back", async () => {
   const coach = await coachVoice();
-  await coach.open();
+  await coach.open("lost-luggage");
   const { get, hold, reach } = coach;
   for (;;) {
     await hold();

@@ -18,7 +18,7 @@ type Coach = Awaited<ReturnType<typeof coachVoice>>;
 const moments: Record<string, (coach: Coach) => unknown> = {
   "has been asked to begin": () => expect(line.sent.at(-1)?.type).toBe("response.create"),
   "says the first words": ({ get }) => expect(get().messages.at(-1)?.content).toMatch(/^\S+ \S+/),
-  speaks: ({ get }) => expect(get().messages.at(-1)?.content).toMatch(/help you\?$/),
+  speaks: ({ get }) => expect(get().messages.at(-1)?.content).toMatch(/flowers are\?$/),
 };
 
 /** What can come between. */
@@ -54,14 +54,14 @@ const cases = Object.keys(disturbances).flatMap((what) => Object.keys(moments).m
 
 async function beginTopic(): Promise<Coach> {
   const coach = await coachVoice();
-  void coach.get().start({ restart: true, topicId: "lost-luggage" });
+  void coach.get().start({ restart: true, topicId: "dancing-bees" });
   coach.engine.follow({ active: true });
   return coach;
 }
 
 /** The coach's first words are there once, on the screen and in what is saved, and the talk goes on. */
 async function hearTopic({ get, reach, talk }: Coach): Promise<void> {
-  const content = expect.stringMatching(/^\S.*help you\?$/);
+  const content = expect.stringMatching(/^\S.*flowers are\?$/);
   await until(() => expect(get().messages).toMatchObject([{ role: "assistant", content }]));
   await reach("listening");
   await pass(10);

@@ -61,7 +61,7 @@ export async function coachVoice(accountId?: string) {
     reach,
     hold,
     /** Opens a topic as the coach home does, and hears the coach out. */
-    async open(topicId = "lost-luggage"): Promise<void> {
+    async open(topicId = "dancing-bees"): Promise<void> {
       void get().start({ restart: true, topicId });
       engine.follow({ active: true });
       await reach("speaking");

@@ -110,7 +110,7 @@ class App {
   }
 }
 
-const topics = ["lost-luggage", "two-offers"];
+const topics = ["dancing-bees", "two-offers"];
 
 function conversationsOf(learner: string): KeptConversation[] {
   const rows = backend.sql.all`select conversation from conversations where learner = ${learner}`;

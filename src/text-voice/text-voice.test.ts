@@ -60,7 +60,7 @@ async function talkAbout(topicId: string) {
 
 /** Talks about a topic, whose opening has been heard. */
 async function inConversation() {
-  await talkAbout("lost-luggage");
+  await talkAbout("dancing-bees");
   await reach({ status: "listening" });
   requests.length = 0;
 }
@@ -96,7 +96,8 @@ test("a topic is talked through aloud, and ends when the coach says so", async (
   await talkAbout("lost-luggage");
   expect(session()).toMatchObject({ status: "speaking", canFinish: true });
   await reach({ status: "listening" });
-  expect(phone.heard).toEqual(texts());
+  // The goals of a role play are only read.
+  expect(phone.heard).toEqual(texts().slice(1));
   while (session().reviewRequested === 0) {
     await hold();
     await reach({ canFinish: false, status: "thinking" });
@@ -323,11 +324,11 @@ test("what can never be sent holds nothing up", async () => {
 });
 
 test("who speaks on silences the coach, still reads what it meant to say, and the backend knows", async () => {
-  await talkAbout("lost-luggage");
+  await talkAbout("dancing-bees");
   await reach({ status: "speaking" });
   await hold();
   expect(phone.heard).toHaveLength(1);
-  expect(texts()[1]).toBe("Good evening, how can I help you?");
+  expect(texts()[1]).toBe("How can she tell them where the flowers are?");
   expect(session().messages[0]).toMatchObject({ interrupted: true });
   expect(session().messages.some(({ toRead }) => toRead)).toBe(false);
   await reach({ sync: "Saved", status: "speaking" });
@@ -413,7 +414,7 @@ test("whoever drops a take and presses again at once is recorded, and sees it", 
 
 test("what was chosen last is opened, also when it failed at first", async () => {
   const release = backend.faults.hold("text-voice/session");
-  const first = talkAbout("lost-luggage");
+  const first = talkAbout("dancing-bees");
   await pass(100);
   await talkAbout("two-offers");
   release();
@@ -422,13 +423,13 @@ test("what was chosen last is opened, also when it failed at first", async () =>
   await pass(3000);
   expect(session()).toMatchObject({ sessionId, status: "listening" });
   expect(texts()).toEqual(expect.arrayContaining(texts([...messages])));
-  expect(phone.heard.join(" ")).not.toContain("luggage");
+  expect(phone.heard.join(" ")).not.toContain("bee");
 
   backend.faults.cut("text-voice/session");
-  await talkAbout("lost-luggage");
+  await talkAbout("dancing-bees");
   expect(session()).toMatchObject({ status: "error", error: expect.stringContaining("connect"), messages: [] });
   await session().start();
-  expect(texts()[0]).toContain("luggage");
+  expect(texts()[0]).toContain("bee");
   const [lost, repeated] = (await posted("text-voice/session")).slice(-2);
   expect(repeated).toEqual(lost);
 });
@@ -536,7 +537,7 @@ test("a wish that is fulfilled once its learner is in another topic holds there"
 });
 
 test("whoever leaves a topic while the coach speaks doesn't wait until the backend knows", async () => {
-  await talkAbout("lost-luggage");
+  await talkAbout("dancing-bees");
   await reach({ status: "speaking" });
   const told = backend.faults.hold("text-voice/played");
   const left = vi.fn();
@@ -547,7 +548,7 @@ test("whoever leaves a topic while the coach speaks doesn't wait until the backe
 });
 
 test("the backend knows what was heard before it answers the next words, also after a visit to another topic", async () => {
-  await talkAbout("lost-luggage");
+  await talkAbout("dancing-bees");
   await reach({ status: "speaking" });
   const { sessionId } = session();
   const told = backend.faults.hold("text-voice/played");
@@ -599,7 +600,7 @@ test("a turn is never sent by another account", async () => {
 });
 
 test("a conversation in writing is read, never spoken", async () => {
-  const opened = session().start({ restart: true, topicId: "lost-luggage" });
+  const opened = session().start({ restart: true, topicId: "dancing-bees" });
   engine?.follow({ active: true, textOnly: true });
   await opened;
   expect(session()).toMatchObject({ status: "listening", voiceInputEnabled: false });
@@ -783,7 +784,7 @@ test("an answer that comes while the learner hears another message again is ther
 });
 
 test("a reply that gives way to another message can be heard later, and its text stays hidden", async () => {
-  await talkAbout("lost-luggage");
+  await talkAbout("dancing-bees");
   await reach({ status: "speaking" });
   session().interruptReply(false);
   expect(session()).toMatchObject({ status: "listening", messages: [{ interrupted: true }, {}] });
@@ -836,7 +837,7 @@ test.each<[when: string, counts: boolean, answered: (release: () => void) => unk
 /** Talks on, in writing, until the coach says goodbye. */
 async function untilGoodbye(answered: () => unknown) {
   await inConversation();
-  while (!texts().at(-1)?.includes("enjoy your trip")) {
+  while (!texts().at(-1)?.includes("Say hello to the next one")) {
     await session().sendText("I came from Rome.");
     await reach({ status: "thinking" });
     await answered();
@@ -998,7 +999,7 @@ test("an answer that doesn't come keeps nobody from beginning anew", async () =>
   backend.faults.hold("text-voice/turn-stream");
   await session().sendText("I came from Rome.");
   const since = Date.now();
-  await talkAbout("lost-luggage");
+  await talkAbout("dancing-bees");
   await until(() => expect(session().sessionId).not.toBe(sessionId));
   expect(Date.now() - since).toBeLessThan(1000);
 });

@@ -30,7 +30,6 @@ export const angryGuest: PlannedTopic = {
     { practise: ["I'm very sorry, and I'll help you at once.", "非常抱歉，我马上帮您。"] },
     {
       mayAsk: true,
-      shows: "task",
       ask: ["So what can you do about my cold shower?", "那我这冷水澡，您打算怎么办？"],
       choice: ["Can you repair it now, or do I get another room?", "您现在能修好，还是给我换个房间？"],
       take: "I can give you another room.",

@@ -33,7 +33,6 @@ export const doctorCall: PlannedTopic = {
     },
     { practise: ["Could I see the doctor today, please?", "请问今天能看医生吗？"] },
     {
-      shows: "task",
       ask: ["Where does it hurt?", "您哪里不舒服？"],
       choice: ["Is it your head or your stomach?", "是头，还是肚子？"],
       known: {

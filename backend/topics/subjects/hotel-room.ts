@@ -30,7 +30,6 @@ export const hotelRoom: PlannedTopic = {
     },
     { practise: ["I would like a room with a view of the sea.", "我想要一间能看到海的房间。"] },
     {
-      shows: "task",
       ask: ["How many nights would you like to stay?", "您想住几晚？"],
       choice: ["Would you like to stay for one night or for two?", "您想住一晚，还是两晚？"],
       known: {

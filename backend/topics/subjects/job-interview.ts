@@ -37,7 +37,6 @@ export const jobInterview: PlannedTopic = {
       toAny: ["Thank you, I'm writing that down.", "谢谢，我记下来。"],
     },
     {
-      shows: "task",
       ask: ["Why would you like to work here?", "您为什么想来这里工作？"],
       choice: ["Is it more for the work or for the money?", "更多是为了工作本身，还是为了钱？"],
       take: "I like working with people, and it's near my home.",

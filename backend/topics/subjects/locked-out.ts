@@ -47,7 +47,6 @@ export const lockedOut: PlannedTopic = {
     },
     { practise: ["Please come as quickly as you can!", "请您尽快过来！"] },
     {
-      shows: "task",
       ask: ["Where do you live?", "您住在哪儿？"],
       choice: ["Is it a house or a flat, and on which floor?", "是独栋还是公寓？几楼？"],
       known: {

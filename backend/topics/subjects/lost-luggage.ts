@@ -30,7 +30,6 @@ export const lostLuggage: PlannedTopic = {
     },
     { practise: ["Could you tell me where my suitcase is?", "您能告诉我，我的行李箱在哪儿吗？"] },
     {
-      shows: "task",
       ask: ["What does your suitcase look like?", "您的行李箱是什么样子的？"],
       choice: ["Is it big or small, and what colour is it?", "是大的还是小的？什么颜色？"],
       known: {

@@ -30,7 +30,6 @@ export const newShoes: PlannedTopic = {
     },
     { practise: ["Do you have them in a bigger size?", "这双有大一号的吗？"] },
     {
-      shows: "task",
       ask: ["What is wrong with them?", "这双鞋哪里不合适？"],
       choice: ["Are they too small, or do they hurt your heel?", "是太小，还是磨脚后跟？"],
       known: {

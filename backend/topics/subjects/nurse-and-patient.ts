@@ -41,7 +41,6 @@ export const nurseAndPatient: PlannedTopic = {
     },
     {
       mayAsk: true,
-      shows: "task",
       ask: ["May I get up and walk a little?", "我可以起来走走吗？"],
       choice: ["May I get up, or must I stay in bed?", "我可以下床，还是得躺着？"],
       take: "Please stay in bed. The doctor come at ten.",

@@ -51,7 +51,6 @@ export const wrongBill: PlannedTopic = {
       toAny: ["Let's go through the bill together.", "我们一起核对一下账单。"],
     },
     {
-      shows: "task",
       ask: ["Just to be sure, what did you have?", "我确认一下，你们点了什么？"],
       choice: ["Did you have two coffees or four?", "你们喝了两杯咖啡，还是四杯？"],
       known: {

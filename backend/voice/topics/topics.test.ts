@@ -26,11 +26,11 @@ test.each(["compiled", "gated", "plain"] as const)("a topic is talked through wi
     turns !== "plain",
     turns === "plain",
   ]);
-  const { opening, turns: played } = topicPlay(topicId);
+  const { opening, card: first, turns: played } = topicPlay(topicId);
   for (const { coach } of played) expect(await learner.take()).toBe(coach);
-  expect([learner.messages[0]?.content, learner.ended()]).toEqual([opening, true]);
-  const cards = learner.messages.filter(({ id }) => id.startsWith("card_"));
-  expect(cards).toMatchObject(played.flatMap(({ card }) => card ?? []));
+  const isCard = ({ id }: ChatMessage) => id.startsWith("card_");
+  expect([learner.messages.find((message) => !isCard(message))?.content, learner.ended()]).toEqual([opening, true]);
+  expect(learner.messages.filter(isCard)).toMatchObject([{ card: first }, ...played].flatMap(({ card }) => card ?? []));
 
   await learner.save();
   await learner.save();

@@ -132,7 +132,7 @@ test.each<[string, (coach: Awaited<ReturnType<typeof coachVoice>>) => unknown]>(
 ])("%s that the learner reads doesn't turn into a voice message", async (_what, begin) => {
   const coach = await coachVoice();
   const { get, reach } = coach;
-  void get().start({ restart: true, topicId: "lost-luggage" });
+  void get().start({ restart: true, topicId: "dancing-bees" });
   coach.engine.follow({ active: true });
   await reach("speaking");
   await begin(coach);
@@ -148,7 +148,7 @@ test.each<[string, (coach: Awaited<ReturnType<typeof coachVoice>>) => unknown]>(
 
 test("the rest of the coach's first words stays a voice message for whoever only silences them", async () => {
   const coach = await coachVoice();
-  void coach.get().start({ restart: true, topicId: "lost-luggage" });
+  void coach.get().start({ restart: true, topicId: "dancing-bees" });
   coach.engine.follow({ active: true });
   await coach.reach("speaking");
   await pass(0.1);
@@ -272,6 +272,7 @@ test.each(["compiled", "gated", "plain"] as const)(
   async (liveTurns) => {
     const coach = await talkingCoach(liveTurns);
     await coach.talk();
+    await coach.talk();
     expect(coach.get().task?.kind).toBe("repeat");
     line.sent.length = 0;
     const asked = coach.get().requestPractice("conversation:continue");
@@ -283,7 +284,7 @@ test.each(["compiled", "gated", "plain"] as const)(
     const asIfCalled = line.sent.flatMap(({ item }) => (item?.type?.startsWith("function_call") ? [item.type] : []));
     expect(asIfCalled).toEqual(["function_call", "function_call_output"]);
     await coach.get().requestPractice("picture");
-    expect(coach.get().picture?.id).toBe("lost-luggage");
+    expect(coach.get().picture?.id).toBe("dancing-bees");
     await coach.get().requestPractice("numbers:random");
     await coach.reach("listening", { error: "This practice isn't available right now. Please try again." });
     await coach.talk();
