@@ -53,7 +53,8 @@ test("what was said is found again by kind and page, with its reviews", async ()
   await ask("chat2/realtime-log", { ...spoken, requestId: randomUUID(), voiceTurnIndex: 1 });
   const { summary, sentences, classSummary } = (await review(id, false)).review;
   expect(classSummary).toEqual({ spokenTurns: 1, learnerTurns: 3 });
-  expect([summary, sentences.length]).toEqual(["You said 4 sentences, and I have a suggestion for 2.", 4]);
+  expect(summary).toMatch(/^You said 4 sentences, and I have a suggestion for 2\. I can't judge every sentence\./);
+  expect(sentences).toHaveLength(4);
 
   for (let number = 0; number < 21; number++) {
     const talk = addConversation(backend, { learner: email, topic: "rainy-sunday", place: {}, fromCard: false });
@@ -77,6 +78,10 @@ test("only where every sentence is judged does an in-depth review find no issues
   expect(reviewOf("She wake people because of fire.").focus).toMatchObject([
     { pattern: "I can't judge every sentence." },
   ]);
+  // Among other points, it isn't one.
+  const { summary, focus } = reviewOf("She wake people because of fire. My sister work here.");
+  expect([summary.includes("I can't judge every sentence."), focus.length]).toEqual([true, 1]);
+  expect(focus).not.toMatchObject([{ pattern: "I can't judge every sentence." }]);
   // What follows is wrong, too, but the rules don't see that.
   expect(reviewOf("I am waiter and we eat before the work.").sentences).toMatchObject([
     { ok: false, corrected: "I am a waiter" },

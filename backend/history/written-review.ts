@@ -64,7 +64,7 @@ function moreNatural(sentence: string, { natural = [] }: LookBack): string | und
   return natural.find(({ said }) => answerForm(said) === answerForm(sentence))?.english;
 }
 
-/** Stands in a review in which some sentences couldn't be judged: else it would say that there are no issues. */
+/** Stands alone among the grammar points where nothing else does: else the review would say that there are no issues. */
 const notJudged = {
   pattern: "I can't judge every sentence.",
   tip: "Those without a mark may be right or wrong.",
@@ -92,12 +92,14 @@ export function inDepthReview({ said, talk }: Reviewed, known: Corrector, told?:
   const taught = new Map(found.toReversed().map((mistake) => [mistake.learning?.label ?? "", mistake.explanation]));
   const better = all.filter(({ mistakes }) => mistakes.length > 0).length;
   const judgedAll = all.every(({ ok, mistakes, english }) => ok || mistakes.length > 0 || english);
+  const points = [...taught].toReversed().map(([pattern, tip]) => ({ pattern, tip }));
+  const summary =
+    told?.well ??
+    `You said ${all.length} ${all.length === 1 ? "sentence" : "sentences"}, and I have ${better ? `a suggestion for ${better}` : "no suggestions"}.`;
   return {
-    summary:
-      told?.well ??
-      `You said ${all.length} ${all.length === 1 ? "sentence" : "sentences"}, and I have ${better ? `a suggestion for ${better}` : "no suggestions"}.`,
+    summary: judgedAll || points.length === 0 ? summary : `${summary} ${notJudged.pattern} ${notJudged.tip}`,
     strengths: [],
-    focus: [...[...taught].toReversed().map(([pattern, tip]) => ({ pattern, tip })), ...(judgedAll ? [] : [notJudged])],
+    focus: judgedAll || points.length > 0 ? points : [notJudged],
     sentences: all.map(({ index, said: original, ok, mistakes, english }): ReviewSentence => {
       const corrected = mistakes.length > 0 ? withoutHesitation(known.mended(original, mistakes)) : original;
       const notes = mistakes.map(({ explanation: explain, original: wrong, improved }) => ({
