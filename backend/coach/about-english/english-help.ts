@@ -66,10 +66,27 @@ export function wordingsNamed(coach: string): Wording[] {
   return [...named].map(([, quoted, chinese = "", english = ""]) => ({ said: quoted ?? chinese, english }));
 }
 
+/** What these are in a list isn't what `meanings.ts` tells of them. */
+const severalSenses = new Set([
+  "back up",
+  "well done",
+  ..."board boot connection court crane date dates fair filling form garage goal interest match period pitch pool".split(
+    " ",
+  ),
+  ..."quote seal shot stay tag tense tick trunk well wood work".split(" "),
+]);
+
 /** What there is to know of an English wording: what it means, or else that it is right. */
 export function usageOf(english: string): string {
-  const meaning = meaningOf(english);
-  return meaning
+  const word = english.replace(/^(?:to|an?) /, "");
+  const meaning = meaningOf(word);
+  // "A trip" doesn't explain "to trip", nor does "wind" the wound, or a shoe the boot of a car.
+  const isSame =
+    meaning?.word === word &&
+    meaning.english.startsWith("to ") === english.startsWith("to ") &&
+    !(english.startsWith("a ") && /^(?:not|very) /.test(meaning.english)) &&
+    !severalSenses.has(word);
+  return isSame
     ? spoken(englishHelp.meaning, { word: meaning.word, meaning: meaning.english })
     : spoken(englishHelp.usual);
 }
