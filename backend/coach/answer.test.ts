@@ -206,8 +206,12 @@ test.each([
 });
 
 test("whoever writes in another language gets the open question again in easier words, and then the next one", () => {
-  for (const said of ["Eu gosto de cozinhar com a minha mãe", "Я не понимаю вопрос", "我觉得还可以"]) {
-    const again = answer(asked, said);
+  for (const [place, said] of [
+    "Eu gosto de cozinhar com a minha mãe",
+    "Я не понимаю вопрос",
+    "我觉得还可以",
+  ].entries()) {
+    const again = answer(place === 0 ? put({ ...freshMemory, beginner: true }).memory : asked, said);
     expect(again.text).toMatch(/^I understand English best\. .* Did you eat something hot or something cold today\?$/);
     expect(answer(again.memory, said).text).not.toMatch(/today\?$/);
   }

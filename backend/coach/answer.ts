@@ -219,8 +219,14 @@ function helped(memory: CoachMemory, text: string): Answer | undefined {
     return english.answered ? put(answered(memory), english.help) : goingOn(memory, text, english.help);
   // "How do I say that I'm full?" is English already.
   if (english && sentences(text).some(asks)) return undefined;
-  // The open question comes again in easier words, and after that the next one.
-  return english || writesOtherLanguage(text) ? put(memory, onlyEnglish) : undefined;
+  return english || writesOtherLanguage(text) ? onceMore(memory, onlyEnglish) : undefined;
+}
+
+/** The open question comes again in easier words, also for a beginner who has had them, and after that the next one. */
+function onceMore(memory: CoachMemory, say: string): Answer {
+  if (memory.put > 1) return put(answered(memory), say);
+  const again = put(inEasyWords(memory), say);
+  return { ...again, memory: { ...again.memory, put: 2 } };
 }
 
 /** Answers a question about English, and then follows the learner to the subject that they have chosen besides. */
