@@ -16,6 +16,9 @@ for (const set of Object.keys(exampleSets) as ExampleSet[]) {
 
 /** More of what is of no kind. What learners want is no news, either, unless it sounds like some. */
 function talkBeside(set: ExampleSet): Example[] {
+  // Whoever is offered something may just talk on, as ever. More of that would drown the answers.
+  if (set === "offers" || set === "invitations")
+    return examples().filter(({ kind }, place) => kind === "talk" && place % 12 === 0);
   const ordinary = ordinaryTalk();
   if (set === "news") {
     const own = examples(set);

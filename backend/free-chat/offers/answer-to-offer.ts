@@ -1,3 +1,4 @@
+import { sentences } from "../../coach/split-sentences";
 import { howLikely } from "../../wishes/answers";
 import { inDanger } from "../../wishes/danger";
 import { heard } from "../../wishes/heard";
@@ -17,11 +18,22 @@ export function answerToOffer(practice: string, words: string): AnswerToOffer {
   const offered = kindOfPractice[practice];
   const { text, others } = withKinds(offered, words);
   const { yes = 0, no = 0, other = 0, talk = 0 } = howLikely("offers", text);
+  if (yes < sureYes && beginsWithYes(text)) return "yes";
   if (other > Math.max(yes, no, talk)) {
     return wantedAmong(others, words) ?? kindByVerb(offered, words) ?? "something_else";
   }
   if (yes >= sureYes) return "yes";
   return no > talk ? "no" : "talk";
+}
+
+/** "Why not? My boss is in a meeting." Whoever agrees at first may then tell anything, unless they take it back. */
+function beginsWithYes(text: string): boolean {
+  const [first = "", ...others] = sentences(text);
+  const takesBack = (sentence: string) => {
+    const { no = 0, other = 0 } = howLikely("offers", sentence);
+    return Math.max(no, other) > 0.8;
+  };
+  return others.length > 0 && Number(howLikely("offers", first).yes) > 0.9 && !others.some(takesBack);
 }
 
 /** Whoever says "An article no, a story yes" to a picture wants what sounds wanted when the other one is taken for the offer. */
