@@ -88,8 +88,10 @@ const auxiliaries = "am|are|can|could|is|should|was|were|will|would";
 
 const plainVerbs = verbForms.map(({ plain }) => plain).join("|");
 const participles = verbForms.map(({ done }) => done).join("|");
+/** None that brings another verb. */
+const otherWord = `(?:(?!(?:and|because|but|can|how|if|must|that|to (?:${plainVerbs})|what|when|who|will)\\b)[\\w']+ )`;
 /** "She works in a shop and", before what else she does. */
-const alsoDoes = `${begins}${one}${often} (?:${verbForms.map(({ s }) => s).join("|")}) (?:(?!(?:and|because|but|can|how|if|must|that|to (?:${plainVerbs})|what|when|who|will)\\b)[\\w']+ ){0,4}and `;
+const alsoDoes = `${begins}${one}${often} (?:${verbForms.map(({ s }) => s).join("|")}) ${otherWord}{0,4}and `;
 
 /** "I am stronger since last year" is fine. */
 const sinceWhen = `^(?!.*\\b(?:have|has)\\b).*\\bsince (?:${span}|\\w+ (?:months|years)|(?:19|20)\\d\\d)\\b`;
@@ -126,8 +128,8 @@ export const slips: readonly Slip[] = [
   phrase("age", `\\b((?:I am|I'm|s?he is|${relative} is) ${number} years)(?=[.,!?]|$| and\\b)`, "$1 old"),
   word("past_simple", `(?<!\\b(?:have|has|had|am|are|is|was|were|be|been|got)(?: \\w+)? |'\\w+ )\\b`, madeRegular),
   word("plain_verb", "\\bdo (?:I|you|we|they) ", pairs("got: have")),
-  // "I don't went" is about the past, "I don't goes" isn't.
   word("plain_verb", "^(?:please )?don't ", forms("past", "plain")),
+  // "I don't went" is about the past, "I don't goes" isn't.
   phrase("past_simple", `\\b(d)o(?:es)?(?=(?:(?:n't| not)(?: ${anybody})?| ${anybody}) (?:${pasts})\\b)`, "$1id"),
   phrase("past_simple", "\\b(?:I'm|I am) born\\b", "I was born"),
   phrase("plural", `\\b((?:${number}|many|some) )persons?\\b`, "$1people"),
@@ -163,7 +165,7 @@ export const slips: readonly Slip[] = [
   ),
   word(
     "past_simple",
-    `^${over},? ${anybody} (?:${told}) (?:(?!(?:and|because|but|can|how|if|must|that|to (?:${plainVerbs})|what|when|who|will)\\b)[\\w']+ ){0,5}and (?:then )?`,
+    `^${over},? ${anybody} (?:${told}) ${otherWord}{0,5}and (?:then )?`,
     forms(
       "plain",
       "past",
