@@ -4,12 +4,12 @@ import { endsTalk } from "../wishes/ends-talk";
 import { heard } from "../wishes/heard";
 import { asksToPronounce } from "./about-english/asks-to-pronounce";
 import {
-  asksForEnglish,
   betterQuotation,
   englishHelp,
   helpWithEnglish,
   helpWithWords,
   judgedEnglish,
+  lacksEnglish,
   namedInEnglish,
 } from "./about-english/english-help";
 import { asks, sameToYou } from "./asks";
@@ -89,7 +89,7 @@ function replyTo(before: CoachMemory, words: string, endangered: boolean): Answe
   }
   const text = corrected(words.trim());
   return (
-    (asksForEnglish.test(text) ? helped(memory, text) : undefined) ??
+    (lacksEnglish(text, memory.language) ? helped(memory, text) : undefined) ??
     (heard(words, quotes.test(words) ? ["about_english", "correction"] : ["about_english"])
       ? besideHelp(memory, words, betterQuotation(words) ?? spoken(cantHelp.slice(0, 1)))
       : undefined) ??

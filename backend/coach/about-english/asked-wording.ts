@@ -36,7 +36,7 @@ const pointsBack = /^(?:it|this|that|these|those|me|you|us|him|her|them|so|somet
 /** What is asked for in a clause. */
 function askedIn(clause: string): string {
   const question = clause.trim().replace(behind, "");
-  const [one, other] = [question.replace(before, ""), question.replace(askedBehind, "")].map((place) => place.trim());
+  const [one, other] = [question.replace(before, ""), question.replace(askedBehind, "")].map(trimmed);
   return [one, other].find((place) => place && !pointsBack.test(place)) ?? "";
 }
 
@@ -54,35 +54,41 @@ export type Asked = {
  */
 export function wordingsAsked(text: string, language = "zh"): Asked | undefined {
   const ownRest = withoutOwnQuestion(text);
-  if (ownRest === undefined && !asking.test(text)) return explained(text, language);
-  const quoted = [...text.matchAll(quotation)]
-    .map(({ 0: { length }, 1: one, 2: other, index }) => {
-      const around = `${text.slice(0, index).split(sentenceEnd).at(-1)} ${text.slice(index + length).split(sentenceEnd)[0]}`;
-      return { said: trimmed(one ?? other ?? ""), isAsked: ownRest !== undefined || asking.test(around) };
-    })
-    // “My son said "no". What is it in English?”
-    .filter(({ said, isAsked }) => isAsked || !said.split(/\s+/).every(isEnglish))
-    .map(({ said }) => said);
+  const isAsked = (part: string) => ownRest !== undefined || asking.test(part);
+  if (!isAsked(text)) return wordExplained(text, language);
   const clauses = (ownRest ?? text).replace(quotation, " ").split(clauseEnd);
-  const asked = clauses.filter((clause) => ownRest !== undefined || asking.test(clause)).map(askedIn);
-  for (const places of [quoted, asked.filter(Boolean)]) {
+  for (const places of [quotedIn(text, isAsked), clauses.filter(isAsked).map(askedIn).filter(Boolean)]) {
     const wordings = places.flatMap((place) => wordingsOf(place, language));
     if (wordings.length > 0) return { wordings };
-    const unknown = places.find((place) => place.split(/\s+/).every((word) => !isEnglish(word)));
+    const unknown = writes.test(text) ? undefined : places.find((place) => !wordsOf(place).some(isEnglish));
     if (unknown) return { wordings, unknown };
   }
   const beside = clauses.map((clause) => ownWordIn(clause, language, { onlyOwn: true })).find(Boolean);
   return beside && { wordings: [beside] };
 }
 
-/** "What is Feierabend?" and a mere "Feierabend?" may ask about anything, but for a word that surely belongs to their language. */
-function explained(text: string, language: string): Asked | undefined {
-  const asked = text.match(/[^.!?…。！？]+(?=[?？؟])/g) ?? [text];
-  for (const question of asked) {
+/** Whoever asks how to write a word may have an English one. */
+const writes = /\b(?:write|spell)\b/i;
+
+const wordsOf = (phrase: string) => phrase.split(/\s+/);
+
+/** “My son said "no". What is it in English?” doesn't ask for "no". */
+function quotedIn(text: string, isAsked: (part: string) => boolean): string[] {
+  return [...text.matchAll(quotation)].flatMap(({ 0: { length }, 1: one, 2: other, index }) => {
+    const said = trimmed(one ?? other ?? "");
+    const before = text.slice(0, index).split(sentenceEnd).at(-1);
+    const behind = text.slice(index + length).split(sentenceEnd)[0];
+    return isAsked(`${before} ${behind}`) || !wordsOf(said).every(isEnglish) ? said : [];
+  });
+}
+
+/** "What is Feierabend?" and a mere "Feierabend?" ask for a word that surely belongs to the learner's language. */
+function wordExplained(text: string, language: string): Asked | undefined {
+  const questions = text.match(/[^.!?…。！？]+(?=[?？؟])/g) ?? (whatIs.test(text) ? [text] : []);
+  for (const question of questions) {
     const said = trimmed(question.replace(whatIs, "").replace(/\s+means?\s*$/i, ""));
     const isName = language !== "de" && /^\p{Lu}/u.test(said);
-    if (isName || !said || said.split(/\s+/).some(isEnglish) || (said === question.trim() && asked[0] === text))
-      continue;
+    if (!said || isName || wordsOf(said).some(isEnglish)) continue;
     const english = englishOf(said, language, { onlyOwn: true });
     if (english) return { wordings: [{ said, english }] };
   }
@@ -93,7 +99,7 @@ const whatIs = /^.*\bwhat(?:['’]?s| is| are| does| means?)?\b(?: (?:a|an|the|i
 
 /** "Stau and Termin" are two. */
 function wordingsOf(place: string, language: string): Wording[] {
-  const english = englishOf(place, language, { exactly: place.split(/\s+/).every(isEnglish) });
+  const english = englishOf(place, language, { exactly: wordsOf(place).every(isEnglish) });
   // A loan word such as "deadline" needs no other.
   if (english?.toLowerCase() === place.toLowerCase() && isEnglish(place)) return [];
   if (english) return [{ said: place, english }];
@@ -110,7 +116,7 @@ function wordingsOf(place: string, language: string): Wording[] {
 export function wordingSaid(text: string, language = "zh"): Wording | undefined {
   if (/\p{Script=Han}/u.test(text) && language !== "ja") return undefined;
   const said = trimmed(text);
-  const english = said.split(/\s+/).every(isEnglish) ? undefined : englishOf(said, language, { onlyOwn: true });
+  const english = wordsOf(said).every(isEnglish) ? undefined : englishOf(said, language, { onlyOwn: true });
   if (english) return { said, english };
   const inOtherScript = /[a-z]/i.test(text) && /(?!\p{Script=Latin})\p{L}{2}/u.test(text);
   return inOtherScript

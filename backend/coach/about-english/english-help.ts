@@ -60,6 +60,10 @@ const inEnglishIs = ({ said, english: word }: Wording) =>
     ? spoken(englishHelp.word, { chinese: said, word })
     : spoken(englishHelp.ownWord, { said, word });
 
+/** Whether somebody asks for English that nobody may know here. */
+export const lacksEnglish = (text: string, language?: string): boolean =>
+  asksForEnglish.test(text) || wordingsAsked(text, language)?.unknown !== undefined;
+
 /** What the coach has named in English, in its own words. */
 export function wordingsNamed(coach: string): Wording[] {
   const named = coach.matchAll(/In English, (?:"([^"]+)"|(\S+)) is "([^"]+)"\./g);
@@ -95,6 +99,7 @@ export function usageOf(english: string): string {
 export function helpWithEnglish(text: string, language?: string): { help: string; answered: boolean } | undefined {
   const asked = wordingsAsked(text, language);
   if (asked?.wordings.length) return { help: asked.wordings.map(inEnglishIs).join(" "), answered: false };
+  if (asked?.unknown) return { help: spoken(englishHelp.noWord, { word: asked.unknown }), answered: false };
   const said = wordingSaid(text, language);
   if (said) return { help: inEnglishIs(said), answered: true };
   const help = helpWithWords(text);
