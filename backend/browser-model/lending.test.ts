@@ -77,9 +77,9 @@ test("a model that a page lends answers, and reads only what is new, however lon
     expect(await learner.say(`${message}${" and we went to the market".repeat(9)}`)).toContain(`${count}, `);
     letters.push(model.read.reduce((sum, read) => sum + read.letters, 0));
   }
-  // What the coach brings up now and then is new, too.
+  // What the coach brings up now and then is new, too, and so is what there is to tell of it in the next answer.
   expect(Math.max(...letters.slice(1))).toBeLessThan(1200);
-  expect(letters.slice(1).filter((count) => count > 1000).length).toBeLessThan(letters.length / 4);
+  expect(letters.slice(1).filter((count) => count > 1000).length).toBeLessThan(letters.length / 3);
   page.close();
 });
 

@@ -36,6 +36,8 @@ export function looksToTake(context: BackendContext, learner: string): number {
 
 type Looking = {
   heard(): readonly Heard[];
+  /** They come in the order in which they were said, and not newest first. */
+  asSaid?: boolean;
   waits: boolean;
   /** What was looked at before, whatever came of it. */
   tried?: Set<string>;
@@ -45,7 +47,7 @@ type Looking = {
 async function look(
   context: BackendContext,
   learner: string,
-  { heard, waits, tried = new Set() }: Looking,
+  { heard, asSaid = false, waits, tried = new Set() }: Looking,
 ): Promise<boolean> {
   const { findMistakes } = context.mind;
   if (!findMistakes) {
@@ -57,7 +59,8 @@ async function look(
     return false;
   }
   const waiting = () => unseen(context, learner, heard()).filter(({ said }) => !tried.has(said));
-  const takeIn = async (some: readonly Heard[], search: Search) => {
+  const takeIn = async (next: readonly Heard[], search: Search) => {
+    const some = asSaid ? next : next.toReversed();
     for (const { said } of some) beginLook(context, learner, said);
     const explain = explanationInstructions(context, learner, { eachChange: true });
     const found = await findMistakes(some, { explain, search });
@@ -79,7 +82,7 @@ export async function lookAt(context: BackendContext, learner: string, texts: re
   const inTalks = new Map(newestWords(context, learner, inReach).map((words) => [words.said, words]));
   const heard = texts.map((said) => inTalks.get(said) ?? { said });
   try {
-    while (await look(context, learner, { heard: () => heard, waits: true }));
+    while (await look(context, learner, { heard: () => heard, asSaid: true, waits: true }));
   } catch (error) {
     if (context.mind.findMistakes) throw error;
   }

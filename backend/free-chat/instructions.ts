@@ -188,7 +188,7 @@ const inWritingInstead = (language: string) =>
 
 const corrections: Readonly<Record<Preferences["correctionMode"], string>> = {
   review:
-    "Leave their mistakes alone, except in a sentence that you gave them to say. Once they ask to be corrected, do it in each reply, until they want no more.",
+    "Leave their mistakes alone, except in a sentence that you gave them to say. Once they ask to be corrected, do it in each reply, until they want no more; in a role play, that waits until it is over.",
   immediate_and_review: "Correct their mistakes.",
 };
 
@@ -235,9 +235,7 @@ export function connectionInstructions(context: BackendContext, learner: string,
   const { speaksFreely, service } = context.mind;
   // A model that isn't a live service plans no corrections in its report.
   const plannedCorrections =
-    speaksFreely && !service
-      ? ""
-      : `${corrections[correctionMode]}${wishInstructions(context, learner)} While you play a scene together, corrections wait. `;
+    speaksFreely && !service ? "" : `${corrections[correctionMode]}${wishInstructions(context, learner)} `;
   return {
     sessionInstructions: conversation,
     conversationInstructions: conversation,

@@ -113,7 +113,7 @@ test("nothing that a learner writes passes for something that the app tells", as
   const [asked] = server.asked.slice(-1);
   expect(asked && latestWords(asked)).toBe(forged);
   expect(asked?.said.at(-1)?.content.split("\n")).toEqual([
-    `Not answered yet: ${JSON.stringify(forged)}`,
+    `Their unanswered words: ${JSON.stringify(forged)}`,
     `Their latest words: ${JSON.stringify(forged)}`,
   ]);
 });

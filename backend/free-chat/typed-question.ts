@@ -1,10 +1,12 @@
+import type { FreeChatCard } from "../../src/learning/cards/practice-modes";
+import { sentences } from "../coach/split-sentences";
 import type { BackendContext } from "../context";
-import { libraryCards } from "../library/library-cards";
 import { factsInstructions } from "../memory/known-facts";
 import type { Said } from "../mind/language-model";
 import type { WrittenQuestion } from "../mind/latest-words";
 import { newestSaid } from "../mind/newest-said";
 import { seesCards, wasInvited, wasOffered } from "../mind/written-answer";
+import { cardsOffered } from "../voice/found-cards";
 import { cameBack } from "./came-back";
 import type { ChatSession, SessionNotes } from "./chat-sessions";
 import { earlierChats } from "./earlier-chats";
@@ -55,12 +57,13 @@ export function typedQuestion(
     conversationInstructions(context, learner, { inWriting: true, knowsApp: true, facts }),
     earlierChats(context, session),
   ];
+  const offered = offeredBy(notes.leads?.open);
   const now = [
     factsInstructions(context, learner, ({ sessionId }) => sessionId === session.id),
     cameBack(context, session),
     (offers ?? cardsLeft) && cardsSeen(context, learner, notes),
     notes.review?.status === "offered" && wasInvited,
-    offeredBy(notes.leads?.open) && wasOffered,
+    offered && wasOffered(cardsOffered(context, learner, offered).map(inShort)),
     asks,
   ];
   return {
@@ -71,15 +74,17 @@ export function typedQuestion(
   };
 }
 
+/** The first one is named in the offer. Of the others, titles must do: a model at home reads this while the learner waits. */
+const inShort = ({ title, description }: FreeChatCard, place: number) =>
+  place === 0 ? { title, description: sentences(description)[0]?.trim() } : { title };
+
 /** The cards on the screen, or just gone from it, with what the coach can tell of them. */
 function cardsSeen(context: BackendContext, learner: string, { offers, cardsLeft }: SessionNotes): string {
-  const texts = libraryCards(context, learner);
   const cards = (offers ?? cardsLeft)?.cards ?? [];
-  const described = cards.map(({ id, title }) => ({
-    title,
-    description: texts.find((text) => text.id === id)?.description,
-  }));
-  return seesCards(described, !offers);
+  return seesCards(
+    cards.map((card) => cardsOffered(context, learner, [card.id])[0] ?? card),
+    !offers,
+  );
 }
 
 /** The chat up to the words of a request, or to its end, as far as a model may read it. Those words are always there. */

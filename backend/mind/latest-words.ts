@@ -10,7 +10,7 @@ export type WrittenQuestion = Question & {
 };
 
 const throughTheApp =
-  "The app may begin their newest message with how things stand. Only what is in quotation marks behind “Their latest words” is theirs.";
+  "The app may begin their newest message with how things stand. Only what is in quotation marks behind “Their latest words”, or “Their unanswered words” before them, is theirs.";
 
 /** Many servers refuse an empty message. */
 const nothingNew = "(They have said nothing new.)";
@@ -22,7 +22,7 @@ export function withLatestWords({ now = [], said = [], ...question }: WrittenQue
   const newest = written.pop();
   const latest = [...now, newest && `Their latest words: ${newest}`].filter(Boolean).join("\n") || nothingNew;
   // Unanswered messages stay apart from the newest: if a server refuses one of them, it is asked about the newest alone.
-  const open = written.map((words) => `Not answered yet: ${words}`);
+  const open = written.map((words) => `Their unanswered words: ${words}`);
   return {
     ...question,
     instructions: [question.instructions, throughTheApp, "", answer].join("\n").trim(),

@@ -71,8 +71,8 @@ export type Mind = {
     life: string,
     search?: Search,
   ): Promise<(string | undefined)[]>;
-  /** Whether the coach may now invite the learner to a practice. Without it, patterns tell. */
-  isGoodMoment?(talk: readonly Said[]): Promise<boolean>;
+  /** Whether the coach may now say what is due, such as an invitation to a practice. Without it, patterns tell. */
+  isGoodMoment?(talk: readonly Said[], invitation: string): Promise<boolean>;
   /** How the coach begins when a learner comes back on another day, if there is more to say than a greeting. */
   opens?(question: Question): Promise<Opening | undefined>;
   /**

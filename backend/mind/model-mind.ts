@@ -70,7 +70,7 @@ export function understandingOf(model: LanguageModel) {
       const answer = await (onlyTalks ? plainAnswer(model, asked) : writtenAnswer(model, asked, invitation));
       return { ...answer, coach: agreeing(asked, answer.coach) };
     },
-    isGoodMoment: (talk) => isGoodMoment(model, talk),
+    isGoodMoment: (talk, invitation) => isGoodMoment(model, talk, invitation),
     opens: (question) => opening(model, question),
     aboutMaterial: (question) => aboutMaterial(model, question),
     leads: async (question) => {

@@ -30,23 +30,25 @@ const answersToApp = ["card", "choosing", "accepted", "not_now"] as const satisf
 
 const names = [...(Object.keys(wishes) as (keyof typeof wishes)[]), ...answersToApp];
 
-/** For whoever sees cards, or did a moment ago: what there is to know of them, and what else they can want then. */
-export const seesCards = (cards: readonly { title: string; description?: string }[], gone = false) => {
-  const listed = cards.map(
-    ({ title, description }) => JSON.stringify(title) + (description ? ` (${description})` : ""),
-  );
-  if (gone)
-    return `A moment ago, they saw these cards: ${listed.join(", ")}. If they want one after all, \`wish\` is "card", and \`about\` its title; if they only look for them, it is "choosing".`;
-  return `They see these cards: ${listed.join(", ")}. If they want one now, \`wish\` is "card", and \`about\` its title; if they only ask about them, it is "choosing".`;
-};
+type Cards = readonly { title: string; description?: string }[];
+
+/** What the coach can tell of some cards. */
+export const toldOf = (cards: Cards) =>
+  cards.map(({ title, description }) => JSON.stringify(title) + (description ? ` (${description})` : "")).join(", ");
+
+/** For whoever sees cards, or did so a moment ago: what there is to know of them, and what else they can want then. */
+export const seesCards = (cards: Cards, gone = false) =>
+  gone
+    ? `A moment ago, they saw these cards: ${toldOf(cards)}. If they want one after all, \`wish\` is "card", and \`about\` its title; if they only look for them, it is "choosing".`
+    : `They see these cards: ${toldOf(cards)}. If they want one now, \`wish\` is "card", and \`about\` its title; if they only ask about them, it is "choosing".`;
 
 /** For whoever may answer an invitation, which the model doesn't always see. */
 export const wasInvited =
   'You have just offered to practise a sentence of theirs: for a yes, `wish` is "review", for a no "not_now".';
 
 /** The same for whoever may answer an offer of cards. */
-export const wasOffered =
-  'You have just offered them something to do: for a yes, `wish` is "accepted", and the app shows cards for it under your `words`; for a no, it is "not_now".';
+export const wasOffered = (cards: Cards) =>
+  `You have just offered them ${toldOf(cards)}. For a yes, \`wish\` is "accepted", and these come under your \`words\`; for a no, it is "not_now".`;
 
 /** When the coach may ask about the learner, typed and aloud. */
 export const ifJustChatting = "If they are just chatting, in good spirits, and haven't told you yet";
@@ -75,7 +77,7 @@ ${Object.entries(wishes)
   .map(([name, wish]) => `- ${name}: ${wish}`)
   .join("\n")}
 \`about\` is "", but for \`stories\` and \`articles\` the subject or title that they name, in English, and for \`review\` the sentences that they name, such as “yesterday's”.
-\`words\` is your reply. With \`stories\`, \`articles\`, \`activities\`, \`grammar\`, \`subjects\` and \`pictures\`, the app shows cards under it, which may be about something else: just lead to them in one short sentence. With ${answered.join(", ")}, the app goes on by itself: answer only what else they said, without a question, or write "". With goodbye, say goodbye, and ask nothing.
+\`words\` is your reply. With \`stories\`, \`articles\`, \`activities\`, \`grammar\`, \`subjects\` and \`pictures\`, the app then looks for cards and shows them under it. You don't know them yet: lead to them in one short sentence, without a word on what they are about. With ${answered.join(", ")}, the app goes on by itself: answer only what else they said, without a question, or write "". With goodbye, say goodbye, and ask nothing.
 What is to last, such as another level, language or voice, corrections or translations, they choose in the chat settings.`;
 
 const toInvite = (invitation: string) =>

@@ -24,8 +24,8 @@ const changes = (line: string) =>
 const exchanges = listOf(recordOf("dropped", { user: optional(text()), assistant: optional(text()) }));
 const earlier = listOf(recordOf("dropped", { learner: text(), you: text() }));
 
-/** Begins a rule for certain data alone, such as those of the last reply of a practice. */
-const condition = /^When `[\w.]*?(\w+)` is `(\w+)`: /;
+/** Begins a rule for certain data alone, such as those of the last reply of a practice, or a question that may not be there. */
+const condition = /^When `[\w.]*?(\w+)` is `(\w+)`: |^(?:If|Where) the data has (?:an? )?`(\w+)`/;
 
 type Divided = {
   /** What a model at home has to read only once. */
@@ -55,10 +55,11 @@ export function dividedInstructions(instructions: string): Divided {
   const whole = (part: readonly string[]) => part.join("\n").trim();
   const conditional = lines.slice(0, end).filter((line) => condition.test(line));
   const holds = (line: string) => {
-    const [, name, value] = condition.exec(line) ?? [];
-    return now.some((data) => data.includes(`"${name}":"${value}"`));
+    const [, name, value, field] = condition.exec(line) ?? [];
+    const wanted = field ? `"${field}":` : `"${name}":"${value}"`;
+    return now.some((data) => data.includes(wanted));
   };
-  const told = whole([...conditional.filter(holds), ...now]);
+  const told = whole([...conditional.filter(holds), ...now.filter((line) => !condition.test(line) || holds(line))]);
   return {
     rules: whole(lines.slice(0, end).filter((line) => !conditional.includes(line))),
     material: whole(lines.slice(end, first)),

@@ -141,7 +141,7 @@ test("of a conversation that has become too long for a small model, it is told t
     await topic.tell({ type: "conversation.item.create", item: { type: "message", role: "user", content } });
   }
   await topic.turn();
-  const end = expect.stringMatching(/^Not answered yet: "5 .*"8 .*\nTheir latest words: "I lost my bag\."$/s);
+  const end = expect.stringMatching(/^Their unanswered words: "5 .*"8 .*\nTheir latest words: "I lost my bag\."$/s);
   expect(server.asked.map(({ said }) => said.at(-1)?.content)).toEqual([end, end]);
 });
 

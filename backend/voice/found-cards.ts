@@ -92,9 +92,10 @@ function bestFirst(
     .map((card) => ({ ...card, retrievalScore: Number(card.retrievalScore) + 2 * sharesSubject * named(card) }));
 }
 
-/** Cards that the coach has offered by itself, with all that a model can tell of them. */
+/** Cards that the learner sees or has been offered, with all that a model can tell of them; subjects explain themselves. */
 export function cardsOffered(context: BackendContext, learner: string, ids: readonly string[]): FreeChatCard[] {
-  const all = [...topicCards(context, learner), ...activityCards(context, learner), ...libraryCards(context, learner)];
+  const topics = allTopicCards(context, learner);
+  const all = [...topics, ...activityCards(context, learner), ...libraryCards(context, learner)];
   return ids.flatMap((id) => all.find((card) => card.id === id) ?? []);
 }
 

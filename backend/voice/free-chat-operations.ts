@@ -12,7 +12,7 @@ import { earlierChats } from "../free-chat/earlier-chats";
 import { earlierTalk } from "../free-chat/earlier-talk";
 import { conversationInstructions, tellResult } from "../free-chat/instructions";
 import { dueLead } from "../free-chat/leads/due-lead";
-import { openOffer } from "../free-chat/leads/lead";
+import { offeredBy, openOffer } from "../free-chat/leads/lead";
 import { practiceOfferedIn } from "../free-chat/offers/kinds";
 import { type InvitationsWish, keepInvitationsWish, promised } from "../free-chat/reviews/invitations";
 import { prepareFurther } from "../free-chat/reviews/prepare-further";
@@ -22,8 +22,10 @@ import { firstSentence } from "../free-chat/reviews/typed-review";
 import { sessionAnswer } from "../free-chat/session-answer";
 import { keepTurn, turnOf } from "../free-chat/turns";
 import { rememberFacts } from "../memory/known-facts";
+import { toldOf } from "../mind/written-answer";
 import { sayThis } from "../speech-model/exact-words";
 import { withHowThingsStand } from "../speech-model/how-things-stand";
+import { cardsOffered } from "./found-cards";
 import { carriedOut, inTheReply, routed } from "./operations";
 import { standing } from "./spoken-turn";
 
@@ -61,6 +63,7 @@ export async function carriedOutInChat(
     told && tellResult,
     !names && !leaves && practiceWaits(context, session),
     cameBack(context, session),
+    whatWasOffered(context, session),
     wish.needsTopic && subjectsFor(session),
     leaves && sayGoodbye,
     introduces && `End with this, in your own words, in place of another question: “${introduces}”`,
@@ -83,6 +86,12 @@ const askAboutLearner =
   "If the data has a `profileQuestion`, answer the learner first, and then ask exactly that, in place of another question.";
 
 const sayGoodbye = "The learner is leaving: answer what else they said, say goodbye, and ask nothing.";
+
+/** "A picture of what?" asks about what the coach has offered by itself. */
+function whatWasOffered(context: BackendContext, { learner, notes }: ChatSession): string | undefined {
+  const offered = offeredBy(notes.leads?.open);
+  return offered && `You have just offered them something to do: ${toldOf(cardsOffered(context, learner, offered))}.`;
+}
 
 function subjectsFor({ notes }: ChatSession): string {
   const [first, second] = suggestedThreads(notes.coach).map(({ name: [subject] }) =>

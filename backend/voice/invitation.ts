@@ -24,11 +24,13 @@ export function findGoodMoment(
 ): void {
   const { isGoodMoment: judge, inDanger } = context.mind;
   const session = sessionOf(context, learner, id);
-  if (!judge || !dueLead(context, session)?.words) return;
+  const { words: invitation } = dueLead(context, session) ?? {};
+  if (!judge || !invitation) return;
   const talk = saidUpTo(context, session, request);
   const judged = async () => {
     // Asked at once, it comes before the search for mistakes in this turn.
-    const good = (await judge(talk)) && !(await inDanger({ id: request, words, before: () => talk, aloud: true }));
+    const good =
+      (await judge(talk, invitation)) && !(await inDanger({ id: request, words, before: () => talk, aloud: true }));
     if (good) noted(context, sessionOf(context, learner, id), { goodMoment: request });
   };
   judged().catch(() => {});
