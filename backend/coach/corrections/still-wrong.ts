@@ -76,6 +76,7 @@ const patterns = [
   `(?:was|were|${past}) (?:.* )?and ${plain}`,
   `(?:was|were|${past}) .*when I ${plain}`,
   `(?!ha(?:s|ve) (?:always |never )?(?:been|had|${done}))(?:am|is|are|${does}|didn't) .*(?:since|for ${span})`,
+  `(?:I'm|you're|we're|they're|s?he's) [a-z]+ing (?:.* )?for ${span}`,
   `(?:have|has) (?:an?|the|this|that|these|many|${my}|${number}) .*(?:since|for ${span})`,
   `(?:can|must|will|should) .*${over}`,
   `(?:I|we|they) ${plain} (?:.* )?and ${past}`,
