@@ -198,10 +198,12 @@ test("whoever asks for a word hears the same question again, and whoever leaves 
 test.each([
   ["I stay at home because I am very tired.", true],
   ["I'm staying at home, because I'm tired.", true],
+  ["I'm staying at home with my husband today,", true],
+  ["Sorry, I really don't know,", false],
   ["I'm confused because you asked two questions.", false],
   ["I'm confused, because you asked two questions.", false],
 ])("beside a question about a word, “%s” answers the coach: %s", (told, answers) => {
-  const { text } = answer(asked, `${told} What does spicy mean?`);
+  const { text } = answer(asked, `${told} ${told.endsWith(",") ? "what" : "What"} does spicy mean?`);
   expect(/eat(?: something (?:hot|cold).*)? today\?$/.test(text)).toBe(!answers);
 });
 

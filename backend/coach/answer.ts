@@ -231,10 +231,16 @@ function onceMore(memory: CoachMemory, say: string): Answer {
 
 /** Answers a question about English, and then follows the learner to the subject that they have chosen besides. */
 function besideHelp(memory: CoachMemory, words: string, help: string): Answer {
-  const said = sentences(words).filter((sentence) => !heard(sentence, ["about_english"]) && !helpWithWords(sentence));
+  const apart = words.replace(toldThenAsked, (whole, told) =>
+    littleSaid.test(told) || heard(told, ["no_idea"]) ? whole : `${told}. `,
+  );
+  const said = sentences(apart).filter((sentence) => !heard(sentence, ["about_english"]) && !helpWithWords(sentence));
   const turned = newSubject(memory, said.join(""));
   return turned ? { ...turned, text: `${help} ${turned.text}` } : goingOn(memory, toldBeside(said.join("")), help);
 }
+
+/** "I stay at home today, how do you say rede?" */
+const toldThenAsked = /([^\s,.!?]+(?: [^\s,.!?]+){3,}), (?=(?:(?:and|but) )?(?:how|what) (?:do|does|is|to)\b)/i;
 
 /** Answers a question about English with cards. A subject that the learner wants besides is begun all the same. */
 function withCards(memory: CoachMemory, words: string, say: Phrase, wish: Wish): Answer {
