@@ -3,7 +3,6 @@ import { chinesePhrases, phrases } from "../free-chat/chinese-phrases";
 import { answer } from "./answer";
 import { aside, type CoachMemory, freshMemory, nextLine, openQuestion, ownWay, put } from "./memory";
 import { sentences } from "./split-sentences";
-import { threads } from "./threads/all-threads";
 import { whatNext } from "./threads/what-next";
 
 /** The coach has asked for the best thing that the learner ate today. */
@@ -43,10 +42,7 @@ test.each([
     "Gladly. What do you do on a normal day?",
   ],
   ["Can we talk about something else? Maybe about music.", /^Then let's talk about music\./],
-  [
-    "I want to talk about politics.",
-    "I have no questions about that, but about your weekend, a trip or your work. What would you like to talk about next?",
-  ],
+  ["I want to talk about politics.", "Gladly. What would you like to tell me about that?"],
   ["We talk about politics at work every day.", /^Thanks for your answer/],
   ["What can you actually do?", /^We can chat about/],
   ["Are you a real AI?", /^I'm .*program/],
@@ -95,7 +91,7 @@ test.each([
   ["My father died when I was ten.", "Thanks for your answer. Do you like to eat alone or with somebody?"],
   ["Hello, I'm Anna.", "It's nice to meet you! Did you eat something hot or something cold today?"],
   ["Hi, my name is Li Wei.", "It's nice to meet you! Did you eat something hot or something cold today?"],
-  ["Hi, I'm Ana. I had pizza with my brother.", "It's nice to meet you! Do you like to eat alone or with somebody?"],
+  ["Hi, I'm Ana. I had pizza with my brother.", "It's nice to meet you! Where do you like to eat out?"],
   ["Hi, I'm Ana. I'm a teacher. And you?", "It's nice to meet you! Did you eat something hot or something cold today?"],
   ["How are you? I had pizza.", /Do you like to eat alone or with somebody\?$/],
   ["What does “spicy” mean?", /^"spicy" means/],
@@ -136,10 +132,7 @@ test.each([
 });
 
 test.each([
-  [
-    "Business English, please.",
-    /^I have no questions about that, but about .+\. What would you like to do this weekend\?$/,
-  ],
+  ["Business English, please.", "Gladly. What would you like to tell me about that?"],
   ["My work.", /^Then let's talk about your work\./],
   [
     "I want to talk about my work, I am shop assistant in Lagos.",
@@ -192,7 +185,7 @@ test("whoever asks for a word hears the same question again, and whoever leaves 
   expect(word.text).toMatch(question);
   expect(answer(word.memory, "And what is a stew?").text).toMatch(question);
   const left = answer(asked, "I want to talk about my dreams.");
-  expect(answer(left.memory, "I always fall down.").text).toMatch(/What would you like to do this weekend\?$/);
+  expect(answer(left.memory, "I always fall down.").text).toMatch(/How did it begin\?$/);
 });
 
 test.each([
@@ -334,9 +327,9 @@ test("where a model was silent for once, its answered question isn't put again, 
 test("takes answer what was asked last, and lead through all subjects; no question comes twice", () => {
   const { memory: day } = answer(asked, "How are you?");
   expect(nextLine(day)).toBe("It was long, but I'm fine.");
-  const suggested = threads.filter(({ onlyWanted }) => !onlyWanted).flatMap(({ questions }) => questions);
   const put: string[] = [];
-  for (let memory = asked; suggested.some(({ ask: [ask] }) => !put.includes(ask)); ) {
+  // After the last subject, everything begins again.
+  for (let memory = asked, left = true; left; ) {
     const open = openQuestion(memory);
     const { text, memory: next } = answer(memory, nextLine(memory));
     if (memory.put > 0) expect(text).toContain(open.toTake?.[0] ?? "");
@@ -344,8 +337,10 @@ test("takes answer what was asked last, and lead through all subjects; no questi
       expect(put).not.toContain(open.ask[0]);
       put.push(open.ask[0]);
     }
+    left = Object.keys(next.done).length >= Object.keys(memory.done).length;
     memory = next;
   }
+  expect(put.length).toBeGreaterThan(60);
 });
 
 test("each phrase is one sentence with its Chinese, so that captions can be cut there", () => {

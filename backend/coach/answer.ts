@@ -25,7 +25,6 @@ import {
   onward,
   openQuestion,
   put,
-  suggestedThreads,
   threadOf,
   turnTo,
 } from "./memory";
@@ -47,6 +46,7 @@ import {
   type Wish,
 } from "./small-talk";
 import { closed, sentences } from "./split-sentences";
+import { anything } from "./threads/anything";
 import { whatNext } from "./threads/what-next";
 import { firstAbout, ownThingsIn, type Subject, sad, subjectIn, wantedSubject, wordOf } from "./wanted-subject";
 
@@ -199,17 +199,11 @@ function takenToHeart(memory: CoachMemory, news: News): Answer {
 const chosenIn = (memory: CoachMemory, text: string) =>
   openQuestion(memory) === whatNext && memory.put > 0 ? firstAbout(text) : undefined;
 
-/** The learner would like to talk about something of which the coach has nothing to ask. It won't go back to what they left. */
+/** The learner would like to talk about something of which the coach knows no word: it asks what fits anything. */
 function withoutSubject(memory: CoachMemory, text: string): Answer | undefined {
   if (!wantedSubject(text)) return undefined;
   // "Can we talk about my sick dog?"
-  if (sad.test(text)) return takenToHeart(memory, "worry");
-  return put(aside(changeThread(memory), whatNext), subjectsThereAre(memory));
-}
-
-function subjectsThereAre(memory: CoachMemory): string {
-  const [first = "", second = "", third = ""] = suggestedThreads(memory).map(({ name }) => name[0]);
-  return spoken(onlyAbout, { first, second, third });
+  return sad.test(text) ? takenToHeart(memory, "worry") : put(turnTo(memory, anything.id, "that"), [gladly]);
 }
 
 function helped(memory: CoachMemory, text: string): Answer | undefined {
@@ -312,9 +306,9 @@ function takenUp(memory: CoachMemory, text: string): Answer {
   const open = openQuestion(memory);
   const { toAny } = open;
   const isPlain = text.split(/\s+/).length <= longestPlainAnswer && !sad.test(text);
-  // "Business English" has been asked for. The coach doesn't ask again: they may have no other wish.
+  // "Business English" has been asked for.
   const names = open === whatNext && memory.put === 1 && isPlain && !namesNothing.test(text);
-  if (names) return put(changeThread(memory), subjectsThereAre(memory));
+  if (names) return put(turnTo(memory, anything.id, "that"), [gladly]);
   return put(answered(memory), [(isPlain && toAny) || byTurns(thanks, memory)]);
 }
 
@@ -365,9 +359,3 @@ export const cantHelp: readonly Phrase[] = [
 export const thenAbout: Speech = [["Then let's talk about {subject}.", "那我们来聊{subject}吧。"]];
 /** The same where the coach has just said that they stop practising. */
 export const nowAbout: Speech = [["Let's talk about {subject}.", "我们来聊{subject}吧。"]];
-export const onlyAbout: Speech = [
-  [
-    "I have no questions about that, but about {first}, {second} or {third}.",
-    "这个我没有问题可问，不过可以聊{first}、{second}或者{third}。",
-  ],
-];

@@ -2,6 +2,7 @@ import { type Speech, spoken } from "./phrase";
 import type { Question } from "./question";
 import { questionsOfSmallTalk } from "./small-talk";
 import { questionsOf, threads } from "./threads/all-threads";
+import { anything } from "./threads/anything";
 import type { Thread } from "./threads/thread";
 import { whatNext } from "./threads/what-next";
 
@@ -172,10 +173,10 @@ function questionAbout(thread: Thread, thing: string, memory: CoachMemory): Ques
   );
 }
 
-/** The other subjects, in the order in which they lead on to one another. */
+/** The other subjects that have a name, in the order in which they lead on to one another. */
 export function otherThreads(memory: CoachMemory): Thread[] {
   const place = threads.indexOf(threadOf(memory));
-  return [...threads.slice(place + 1), ...threads.slice(0, place)];
+  return [...threads.slice(place + 1), ...threads.slice(0, place)].filter((thread) => thread !== anything);
 }
 
 /** Those of them that the coach brings up by itself. */
@@ -186,7 +187,9 @@ export function turnTo(memory: CoachMemory, id: string, thing = ""): CoachMemory
   const thread = threadOf({ ...memory, thread: id });
   const after = { ...left(memory), thread: thread.id };
   const about = questionAbout(thread, thing, after);
-  if (about) return { ...after, first: about.ask[0] };
+  // Who has told that they have a dog needn't hear which animal makes them smile.
+  const done = { ...after.done, [thread.id]: Math.max(1, after.done[thread.id] ?? 0) };
+  if (about) return { ...after, first: about.ask[0], done };
   return leftIn(thread, after).length > 0 ? after : { ...after, done: withoutQuestionsOf(thread, after) };
 }
 

@@ -53,6 +53,10 @@ export const aboutGoodNews: readonly Question[] = [
   },
 ];
 
+/** Who has a birthday, or expects a guest, has told nobody first. */
+export const celebrates =
+  /\b(?:birthday|anniversary|(?:my|the) wedding|marry|getting married|comes?|coming|visits?)\b/i;
+
 /** The only answers of the coach that are about what somebody tells. Each of them has several questions. */
 export const newsTalk = {
   bad_news: {

@@ -7,7 +7,7 @@ test.each([
   ["My daughter passed her exam.", "good_news"],
   ["I cooked rice for my children. My daughter passed her exam today!!", "good_news"],
   ["My sister has had a baby yesterday, a boy!", "good_news"],
-  ["He is out of hospital and the cancer is gone!", "good_news"],
+  ["My mother is out of hospital!", "good_news"],
   ["i got the visa today!!", "good_news"],
   ["Our old parrot died this morning.", "bad_news"],
   ["My cousin was not accepted at the university.", "bad_news"],

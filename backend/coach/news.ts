@@ -13,8 +13,7 @@ export function newsIn(words: string): News | undefined {
   const isLoss = someoneDied(words) || heard(words, ["loss"]) !== undefined;
   // Where the signs disagree, the coach says neither "I'm sorry" nor "How lovely!"
   if (likely === "good_news") return isLoss ? undefined : likely;
-  if (likely || isLoss) return likely ?? "bad_news";
-  return !mood(told).isGlad && heard(words, ["sad"]) ? "worry" : undefined;
+  return likely ?? (isLoss ? "bad_news" : undefined);
 }
 
 const toldIn = (words: string) =>
@@ -42,7 +41,7 @@ function mood(told: string): { isGlad: boolean; isSad: boolean } {
   const plain = told.replace(denials, " ").replace(overcome, " healthy ");
   return {
     isGlad: glad.test(plain) || sad.test(denied),
-    isSad: sad.test(plain) || glad.test(denied) || (/n['’]?t\b/.test(denied) && !sad.test(denied)),
+    isSad: sad.test(plain) || glad.test(denied) || (/\bnot\b|n['’]?t\b/i.test(denied) && !sad.test(denied)),
   };
 }
 

@@ -4,7 +4,7 @@ import { heard } from "../wishes/heard";
 import { plainWords } from "../wishes/plain-words";
 import type { AnyWish } from "../wishes/wishes";
 import { newsIn } from "./news";
-import { aboutGoodNews, helps, newsTalk } from "./news-talk";
+import { aboutGoodNews, celebrates, helps, newsTalk } from "./news-talk";
 import { type Phrase, type Speech, spoken } from "./phrase";
 import type { Question } from "./question";
 
@@ -290,6 +290,7 @@ const listened = Object.keys(smallTalk) as (keyof typeof smallTalk)[];
 export function smallTalkIn(said: string, { plays = false } = {}): SmallTalk | undefined {
   const wish = heard(said, listened) ?? (tellsTheirName(said) ? "introduction" : undefined);
   const news = !plays && (!wish || besideNews.includes(wish)) ? newsIn(said) : undefined;
+  if (news === "good_news" && celebrates.test(said)) return { ...newsTalk[news], goesOn: aboutGoodNews.slice(1) };
   if (news) return newsTalk[news];
   const greets = wish === "introduction" || wish === "how_are_you";
   return greets && tellsMore(said) ? { ...smallTalk[wish], goesOn: "next_question" } : wish && smallTalk[wish];

@@ -2,17 +2,7 @@ import { resultSpeech } from "../activities/rounds";
 import { differences } from "../coach/about-english/asked-difference";
 import { formSpeech } from "../coach/about-english/asked-form";
 import { englishHelp, explanations, translations } from "../coach/about-english/english-help";
-import {
-  allRight,
-  cantHelp,
-  encouragements,
-  gladly,
-  nowAbout,
-  onlyAbout,
-  onlyProgram,
-  thanks,
-  thenAbout,
-} from "../coach/answer";
+import { allRight, cantHelp, encouragements, gladly, nowAbout, onlyProgram, thanks, thenAbout } from "../coach/answer";
 import { correctionLessons } from "../coach/correction-lessons";
 import { backAgain, welcomes } from "../coach/greetings";
 import { youMentioned } from "../coach/memory";
@@ -87,7 +77,6 @@ export const phrases: readonly Phrase[] = [
     encouragements,
     cantHelp,
     nowAbout,
-    onlyAbout,
     onlyProgram,
     practiceOffer,
     nothingFound,

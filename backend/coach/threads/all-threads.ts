@@ -1,4 +1,5 @@
 import type { Question } from "../question";
+import { anything } from "./anything";
 import { city } from "./city";
 import { family } from "./family";
 import { film } from "./film";
@@ -31,6 +32,7 @@ export const threads: readonly Thread[] = [
   city,
   health,
   family,
+  anything,
 ];
 
 export const questionsOf = ({ questions, more = [] }: Thread): readonly Question[] => [...more, ...questions];

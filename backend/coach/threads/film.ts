@@ -1,4 +1,4 @@
-import type { Thread } from "./thread";
+import { type Thread, withWhom } from "./thread";
 
 export const film: Thread = {
   id: "film",
@@ -40,6 +40,7 @@ export const film: Thread = {
     {
       ask: ["Who do you like to watch films with?", "你喜欢和谁一起看电影？"],
       choice: ["Do you watch films alone or with others?", "你一个人看电影，还是和别人一起？"],
+      isTold: withWhom,
       take: "With my brother. He fell asleep after twenty minute.",
       mistake: {
         said: "He fell asleep after twenty minute.",

@@ -1,4 +1,4 @@
-import type { Thread } from "./thread";
+import { type Thread, withWhom } from "./thread";
 
 export const food: Thread = {
   id: "food",
@@ -16,6 +16,7 @@ export const food: Thread = {
     {
       ask: ["Do you like to eat alone or with somebody?", "你喜欢一个人吃饭，还是和别人一起？"],
       choice: ["Who do you eat with: family, friends or nobody?", "你和谁一起吃饭：家人、朋友，还是一个人？"],
+      isTold: withWhom,
       take: "With my colleague Lin. She know every restaurant near the office.",
       mistake: {
         said: "She know every restaurant near the office.",

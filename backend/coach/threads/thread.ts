@@ -17,3 +17,7 @@ export type Thread = {
   /** It may hurt, so it comes only when the learner wants or mentions it. */
   onlyWanted?: boolean;
 };
+
+/** "I ate with my brother" also says whether somebody likes company. */
+export const withWhom =
+  /\b(?:alone|by myself|with (?:an? )?(?:friends?|colleagues?|my)|we (?:all )?(?:ate|eat|had|saw|watched))\b/i;
