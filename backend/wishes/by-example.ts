@@ -53,7 +53,8 @@ export function earFor(
   };
 }
 
-const plain = (text: string) =>
+/** Texts with the same one are one example. */
+export const plain = (text: string) =>
   wordsOf(text)
     .filter((word) => word !== "?")
     .join(" ");

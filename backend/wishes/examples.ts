@@ -61,7 +61,8 @@ export function examples(set: ExampleSet = "examples"): Example[] {
   return [...others, ...own];
 }
 
-function examplesIn(folder: string): Example[] {
+/** Those that stand in a folder itself. A text has one kind: of two files that hold it, only the last would count. */
+export function examplesIn(folder: string): Example[] {
   const files = readdirSync(new URL(`${folder}/`, import.meta.url)).sort();
   return files.flatMap((file) => read(`${folder}/${file}`).map((text) => ({ kind: file.replace(".txt", ""), text })));
 }

@@ -1,5 +1,6 @@
 import { expect, test } from "vitest";
-import { digestOfExamples, type ExampleSet, exampleSets } from "../../backend/wishes/examples";
+import { plain } from "../../backend/wishes/by-example";
+import { digestOfExamples, type ExampleSet, exampleSets, examplesIn } from "../../backend/wishes/examples";
 import { heard } from "../../backend/wishes/heard";
 import { readLearnt } from "../../backend/wishes/learnt";
 import { type AnyWish, inClause } from "../../backend/wishes/wishes";
@@ -11,6 +12,13 @@ test.each(Object.keys(exampleSets) as ExampleSet[])(
     expect(readLearnt(set).digest).toBe(digestOfExamples(set));
   },
 );
+
+test.each(Object.keys(exampleSets))("no text stands in two files of %s", (set) => {
+  const kindsOf = new Map<string, Set<string>>();
+  for (const { kind, text } of examplesIn(set))
+    kindsOf.set(plain(text), (kindsOf.get(plain(text)) ?? new Set()).add(kind));
+  expect([...kindsOf].filter(([, kinds]) => kinds.size > 1)).toEqual([]);
+});
 
 test("each kind of example is a wish for which a room can listen", () => {
   const kinds = readLearnt("examples").kinds.filter((kind) => kind !== "talk");
