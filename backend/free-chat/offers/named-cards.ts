@@ -80,19 +80,15 @@ export function isCalled(card: NamedCard, word: string): boolean {
   return !small.has(form) && wordsOfCard(card).some((words) => words.has(form));
 }
 
+/** Its title, what learners call it, and what it is about. */
 function wordsOfCard({ id, title, practiceMode }: NamedCard): readonly Set<string>[] {
   const name = id.replace(/^\w+:(?:about-)?/, "");
   const topic = allTopics.find((topic) => topic.id === name);
   const piece = allPieces.find((piece) => piece.id === name);
-  const titles = Object.values(piece?.levels ?? {}).map((text) => text.title);
-  const told = [
-    topic?.summary,
-    topic?.picture,
-    ...(piece?.subjects ?? []),
-    ...Object.values(piece?.levels ?? {}).map(({ teaser }) => teaser),
-  ];
-  const kind = practiceMode ?? piece?.kind;
-  return [stems([title]), stems([cardWords[name], ...titles, kindWords[kind ?? ""]]), stems(told)];
+  // Who has no words of its own yet finds some in what it tells.
+  const called = cardWords[name] ?? [topic?.summary, topic?.picture].join(" ");
+  const kind = kindWords[practiceMode ?? piece?.kind ?? ""];
+  return [[title], [called, kind], piece?.subjects ?? []].map(stems);
 }
 
 const kindWords: Readonly<Record<string, string>> = {
