@@ -28,7 +28,8 @@ export function currentSession(
     day: freeChatDay(new Date(context.clock.now()), zone),
     timeZone: zone,
     notes: {
-      coach: latest ? changeThread(latest.notes.coach) : freshMemory,
+      // What they mentioned in another chat, the learner may have deleted since.
+      coach: latest ? changeThread({ ...latest.notes.coach, own: undefined }) : freshMemory,
       ...(review && { review, reviewId: latest?.notes.reviewId }),
     },
   });

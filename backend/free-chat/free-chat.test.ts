@@ -269,6 +269,16 @@ test("without a model, a wrong sentence of one's own comes back as it is right, 
   expect(learner.state.outcome?.review).toMatchObject({ supported: 1, independent: 0 });
 });
 
+test("the coach comes back to a dog that was mentioned only in the same chat", async () => {
+  const learner = await chattingLearner(backend);
+  await learner.say("I ate soup with my dog.");
+  expect(await learner.say("Can we talk about something else?")).toMatch(/ You mentioned your dog\. .+ your dog /);
+  await learner.say("My cat is funny.");
+  backend.clock.advance(day);
+  await learner.visit();
+  expect(texts(learner.state).join(" ")).not.toContain("You mentioned");
+});
+
 test("who wants another sentence gets it, or hears that this was the last one", async () => {
   const learner = await chattingLearner(backend);
   for (const said of ["She have a car.", "He don't like fish.", "I have 25 years.", "I listen music every day."]) {
