@@ -70,15 +70,15 @@ export function wordingsNamed(coach: string): Wording[] {
   return [...named].map(([, quoted, chinese = "", english = ""]) => ({ said: quoted ?? chinese, english }));
 }
 
-/** What these are in a list isn't what `meanings.ts` tells of them. */
-const severalSenses = new Set([
-  "back up",
-  "well done",
-  ..."board boot connection court crane date dates fair filling form garage goal interest match period pitch pool".split(
-    " ",
-  ),
-  ..."quote seal shot stay tag tense tick trunk well wood work".split(" "),
-]);
+/** Learners ask for another sense of these than the one that the coach explains. */
+const severalSenses = new Set(
+  `
+    back up, board, boot, connection, court, crane, date, dates, fair, filling, form, garage, goal, interest, match, period,
+    pitch, pool, quote, seal, shot, stay, tag, tense, tick, trunk, well, well done, wood, work
+  `
+    .trim()
+    .split(/,\s+/),
+);
 
 /** What there is to know of an English wording: what it means, or else that it is right. */
 export function usageOf(english: string): string {
@@ -124,8 +124,12 @@ export function helpWithWords(text: string, before?: string): string | undefined
 const asksWhatItMeans =
   /\bwhat (?:does|do|did|is) (?:it|that|this|he|she|they) means?\b|\bwhat (?:it|that|this) means?\b|(?:\bnot|n['’]?t) understand(?: it| that| this)?\W*$/i;
 
+const wordOfOtherScript = /(?:(?!\p{Script=Latin})\p{L}\p{M}*){2,}/u;
+
 function unknownWord(text: string): { help: string; answered: boolean } {
-  const [, named] = foreignWord.exec(text) ?? [];
+  const [, found] = foreignWord.exec(text) ?? [];
+  // "My boss is 小气, how do I say it in English?"
+  const named = /^(?:it|this|that)$/i.test(found ?? "") ? wordOfOtherScript.exec(text)?.[0] : found;
   // "How do you say sorry politely?" is English already, but "pan en inglés" isn't about a pan.
   const isEnglish =
     !/engli|ingl|angl/i.test(text) &&
