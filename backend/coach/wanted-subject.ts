@@ -43,10 +43,8 @@ function wantsToPlay(wish: string, text: string): boolean {
   // "A presentation at work" names no scene, but "something for work" would do with any of them.
   const whole = wordsOf(thread.name[0]);
   const closer = wordsOf(text).filter((word) => Object.hasOwn(thread.words, word) && !whole.includes(word));
-  return (
-    scenesIn([...wordsOf(wish).filter((word) => closer.length === 0 || !whole.includes(word)), ...closer].join(" "))
-      .length === 0
-  );
+  const named = wordsOf(wish).filter((word) => closer.length === 0 || !whole.includes(word));
+  return scenesIn([...named, ...closer].join(" ")).length === 0;
 }
 
 /** "Can we train that?" is about no trip. */

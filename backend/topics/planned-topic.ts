@@ -15,7 +15,7 @@ export type PlannedTopic = {
   /** Fits on two short lines of a small phone. */
   summary: string;
   youWillLearn: string;
-  /** Words under which a learner may look for it, and by which their tastes choose. Whoever would like to play a scene names it by one. */
+  /** By these words, learners look for it and name a scene to play, and their tastes choose. */
   subjects: readonly string[];
   /** The piece of the library that it is about. */
   piece?: string;

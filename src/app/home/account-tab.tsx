@@ -18,14 +18,15 @@ export function AccountTab({ home: { account }, user, language, onUserChange }: 
   const { email } = user;
   const deletingAccount = useStore(account.deleting);
   const takeName = useEffectEvent((name: string) => {
-    if (name !== user.name) onUserChange({ ...user, name });
+    // In a test run, nobody's own name shows.
+    if (!user.testRun && name !== user.name) onUserChange({ ...user, name });
   });
   useEffect(() => {
     let open = true;
     apiForAccount(email, "me").then(
       (answer) => {
-        const { name = "" } = readUser(answer.user) ?? {};
-        if (open && name) takeName(name);
+        const found = readUser(answer.user);
+        if (open && found) takeName(found.name);
       },
       // The page is complete without a name.
       () => {},
