@@ -26,6 +26,14 @@ export function choosePoints(context: BackendContext, session: ChatSession): Fre
   return pointsInOrder(context, session).slice(0, mostPoints);
 }
 
+/** What is left to practise beside the sentences of the practice under way. */
+export function otherPoints(context: BackendContext, session: ChatSession): FreeChatReviewPoint[] {
+  const practised = session.notes.review?.points.map(({ improved }) => improved) ?? [];
+  return pointsInOrder(context, session)
+    .filter(({ improved }) => !practised.includes(improved))
+    .slice(0, mostPoints);
+}
+
 /**
  * All that can be practised now. What the coach has invited to comes first; what is due has two places of three, so that
  * there is always something new, too. What was skipped comes where nothing else is left.

@@ -23,7 +23,7 @@ import { trueOfTranslations } from "../../learner/own-language";
 import { heard } from "../../wishes/heard";
 import type { ChatSession } from "../chat-sessions";
 import { makesOwnSentence, needsHelp, wantsAnother, withoutQuestions } from "./assess-try";
-import { choosePoints, dueAmong, learningArchive } from "./choose-points";
+import { choosePoints, dueAmong, learningArchive, otherPoints } from "./choose-points";
 import { mistakeAgain, usesLesson } from "./shown-lessons";
 import { questionsFor } from "./stored-reviews";
 
@@ -310,7 +310,9 @@ function ending(context: BackendContext, session: ChatSession, plan: Ending): st
       return spoken(reviewSpeech.stopped);
     case "round_finished":
       if (!plan.outcome?.attempts) return spoken(reviewSpeech.nonePractised);
-      return spoken(wantsAnother(plan.said ?? "") ? reviewSpeech.last : reviewSpeech.finished);
+      if (!wantsAnother(plan.said ?? "") || otherPoints(context, session).length > 0)
+        return spoken(reviewSpeech.finished);
+      return spoken(reviewSpeech.last);
     case "no_targets":
       return spoken(nothingNow(context, session));
   }

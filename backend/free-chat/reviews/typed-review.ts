@@ -14,7 +14,7 @@ import { looksToTake } from "../../corrections/look-at-words";
 import type { ChatSession, SessionNotes } from "../chat-sessions";
 import { quotableSources, reviewSources } from "../turns";
 import { assessedTry, finish, tryJudgedAs, wantsAnother } from "./assess-try";
-import { choosePoints, mostPoints, preparedPoints, unique } from "./choose-points";
+import { mostPoints, otherPoints, preparedPoints, unique } from "./choose-points";
 import { type Preparation, preparationOf, prepared, readyWith } from "./preparation";
 import { preparedAhead } from "./prepare-ahead";
 import { howItWent, type Plan, reviewSpeech, reviewWords, sentenceInHand } from "./review-speech";
@@ -165,15 +165,14 @@ function reviewReply(
   const told = waits && remark;
   const coach = told || words();
   const notes = decided(context, session, event, { request, learner, coach });
-  const isOver = plan.phase === "resume_chat" && plan.ending === "round_finished";
-  if (isOver && more.said !== undefined && wantsAnother(more.said)) {
+  const over = plan.phase === "resume_chat" && plan.ending === "round_finished" ? plan : undefined;
+  const points = over && wantsAnother(more.said ?? "") ? otherPoints(context, session) : [];
+  if (over && points.length > 0) {
     const after = { ...session, notes: { ...session.notes, ...notes } };
-    const practised = review.points.map(({ improved }) => improved);
-    const points = choosePoints(context, after).filter(({ improved }) => !practised.includes(improved));
     const accept: FreeChatReviewEvent = { action: "accept", requested: true, points };
-    const praise = howItWent(session, { ...plan, ...more });
-    const next = points.length > 0 && reviewReply(context, after, accept, request, learner, { typed, remark: praise });
-    if (next) return { ...next, notes: { ...notes, ...next.notes } };
+    const praise = howItWent(session, { ...over, ...more });
+    const next = reviewReply(context, after, accept, request, learner, { typed, remark: praise });
+    return { ...next, notes: { ...notes, ...next.notes } };
   }
   // Whoever told something beside their last try comes to what is next when they are back.
   const next = taskInHand({ ...session, notes: { ...session.notes, ...notes } });
