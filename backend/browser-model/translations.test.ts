@@ -1,6 +1,7 @@
 import { expect, test, vi } from "vitest";
 import { createBackend } from "../backend";
 import { chattingLearner } from "../free-chat/chatting-learner.fixture";
+import { canReadTranslations } from "../learner/own-language";
 import { articleById } from "../library/library";
 import { Browsers } from "./browsers";
 import { lentMind } from "./lent-mind";
@@ -90,6 +91,7 @@ test("translations are recommended where there are some: a browser translates, o
   const [page, other] = [opens("Portuguese", ["pt"], false, "in Brazil"), opens("None", [], false, "in Brazil")];
   for (const { lends } of [page, other]) lends();
   expect(await speaks("pt")).toMatch(/Native captions/);
+  expect(canReadTranslations(backend, learner.email)).toBe(true);
   page.close();
   expect(await speaks("pt")).toMatch(/can't translate/);
   other.close();

@@ -225,16 +225,16 @@ function onceMore(memory: CoachMemory, say: string): Answer {
 
 /** Answers a question about English, and then follows the learner to the subject that they have chosen besides. */
 function besideHelp(memory: CoachMemory, words: string, help: string): Answer {
-  const apart = words.replace(toldThenAsked, (whole, told) =>
-    littleSaid.test(told) || heard(told, ["no_idea"]) ? whole : `${told}. `,
-  );
+  const apart = words.replace(toldThenAsked, (comma, told: string) => (isNews(told.trim()) ? ". " : comma));
   const said = sentences(apart).filter((sentence) => !heard(sentence, ["about_english"]) && !helpWithWords(sentence));
   const turned = newSubject(memory, said.join(""));
   return turned ? { ...turned, text: `${help} ${turned.text}` } : goingOn(memory, toldBeside(said.join("")), help);
 }
 
 /** "I stay at home today, how do you say rede?" */
-const toldThenAsked = /([^\s,.!?]+(?: [^\s,.!?]+){3,}), (?=(?:(?:and|but) )?(?:how|what) (?:do|does|is|to)\b)/i;
+const toldThenAsked = /(?<=([^,.!?]*)), (?=(?:(?:and|but) )?(?:how|what) (?:do|does|is|to)\b)/gi;
+/** "In my country" and "I really don't know" tell nothing yet. */
+const isNews = (told: string) => told.split(/\s+/).length > 3 && !littleSaid.test(told) && !heard(told, ["no_idea"]);
 
 /** Answers a question about English with cards. A subject that the learner wants besides is begun all the same. */
 function withCards(memory: CoachMemory, words: string, say: Phrase, wish: Wish): Answer {

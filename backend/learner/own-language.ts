@@ -1,4 +1,5 @@
 import type { LanguageProfile } from "../../src/settings/language-profile";
+import { workFor } from "../accounts/work-for";
 import { spoken } from "../coach/phrase";
 import { cantTranslate, smallTalk } from "../coach/small-talk";
 import type { BackendContext } from "../context";
@@ -9,9 +10,13 @@ export const nativeLanguage = ({ records }: BackendContext, learner: string): st
 
 const readsChinese = (context: BackendContext, learner: string) => nativeLanguage(context, learner) === "zh";
 
-/** Whether the learner can read the coach in their own language: its sentences have their Chinese, all else is translated. */
+/**
+ * Whether the learner can read the coach in their own language: its sentences have their Chinese, all else is translated.
+ * Aloud, no request has led here, and the pages that count are the learner's.
+ */
 export const canReadTranslations = (context: BackendContext, learner: string) =>
-  readsChinese(context, learner) || context.mind.translate !== undefined;
+  readsChinese(context, learner) ||
+  workFor.run(workFor.getStore() ?? learner, () => context.mind.translate !== undefined);
 
 const recommended = spoken(smallTalk.translation.say.flat());
 const notThere = spoken([cantTranslate]);

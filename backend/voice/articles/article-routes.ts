@@ -57,8 +57,8 @@ export function articleRoutes(context: BackendContext): Hono<LearnerEnv> {
     const script: Script = {
       ...plays,
       turn(said) {
-        const { call, coach } = plays.turn(said);
-        return { call, coach: (request) => trueOfTranslations(context, learner, coach(request)) };
+        const turn = plays.turn(said);
+        return { ...turn, coach: (request) => trueOfTranslations(context, learner, turn.coach(request)) };
       },
     };
     const answer = await negotiated(context, c, { id, conversation, offer, script, instructions, tools });
