@@ -17,6 +17,8 @@ test.each([
   ["ru", "I have probka each morning, how do you say it?", "traffic jam"],
   ["de", "How do you say muede?", "tired"],
   ["tr", "How do you say yorgundum?", "I'm tired"],
+  ["vi", "How do you say met qua?", "I'm so tired"],
+  ["th", "How do you say yung?", "mosquito"],
   // What is asked for comes before all else, also if English has that word.
   ["tr", "My mum is at home. What is mum in English?", "candle"],
   ["de", "I saw a “Schmetterling” in the Stau. How do you call it?", "butterfly"],

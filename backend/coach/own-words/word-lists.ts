@@ -42,14 +42,12 @@ function wordsIn(file: string, language: string): OwnWord[] {
       return forms.split("|").map((said) => ({ said, english }));
     });
   const am = iAm[language];
-  const alone = words.filter(({ said, english }) => am?.test(said) && /^(?:I'm|to be) (?!\w+ing\b)/.test(english));
-  return [
-    ...words,
-    ...alone.map(({ said, english }) => ({
-      said: said.replace(am ?? "", ""),
-      english: english.replace(/^(?:I'm|to be) /, ""),
-    })),
-  ];
+  const listed = new Set(words.map(({ said }) => plain(said)));
+  const alone = words
+    .filter(({ said, english }) => am?.test(said) && /^(?:I'm|to be) (?!\w+ing\b)/.test(english))
+    .map(({ said, english }) => ({ said: said.replace(am ?? "", ""), english: english.replace(/^(?:I'm|to be) /, "") }))
+    .filter(({ said }) => !listed.has(plain(said)));
+  return [...words, ...alone];
 }
 
 /** What is asked most stands first, and counts where two words are written alike. */
