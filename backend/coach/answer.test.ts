@@ -83,6 +83,7 @@ test.each([
   ["How do you say 'zarzuela' in English?", /^I don't know the English for "zarzuela"/],
   ["¿Cómo se dice zarzuela en inglés?", /^I don't know the English for "zarzuela"/],
   ["My boss is 魑魅魍魉, how do I say it in English?", /^I don't know the English for "魑魅魍魉"/],
+  ["My friend is zurdazo. How do you say that?", /^I don't know the English for "zurdazo"/],
   ["How do I say that I'm full?", /^(I'm sorry, I can't help|That's too difficult)/],
   ["How do you say 'umbrella' in Spanish?", /^(I'm sorry, I can't help|That's too difficult)/],
   ['Is "I have 25 years" correct?', /^English says it like this: "I am 25 years old\."/],

@@ -1,5 +1,6 @@
 import { freeChatReviewPracticeContext } from "../../src/learning/review/practice-attempts";
 import { FREE_CHAT_CARD_REVIEW_REQUEST, FREE_CHAT_DUE_REVIEW_REQUEST } from "../../src/learning/review/review-records";
+import { lacksEnglish } from "../coach/about-english/english-help";
 import { type Answer, allRight, answer, gladly } from "../coach/answer";
 import { lessonOf } from "../coach/correction-lessons";
 import { nextLine, onward, put, putAgain, turnTo } from "../coach/memory";
@@ -48,7 +49,8 @@ export function ordinaryAnswer(context: BackendContext, session: ChatSession, wo
   const taken = answered && wishBehind(answered);
   if (taken) return { text: "", memory: onward(coach), wish: taken };
   if (answered === "no") return put(onward(coach), reviewSpeech.declined);
-  const known = toldBefore(context, session.learner, words);
+  // "I'm agobiada with work, how do you say that?" asks for a word.
+  const known = lacksEnglish(words, coach.language) ? undefined : toldBefore(context, session.learner, words);
   // "In small hotels. Do you remember my name?" has answered the coach.
   if (known) return putAgain(tellsMore(words) ? onward(coach) : coach, known);
   if (stillChooses(session, words)) return { text: whichCard(session, words), memory: coach };

@@ -13,6 +13,7 @@ test("the coach tells what the account shows on a subject, as it stands there no
     /^Your account shows this: "Work and study: I am a nurse in a hospital"\. .*\?$/,
   );
   expect(await say("Do you know my name?")).toMatch(/^I have kept nothing about that\. .*\?$/);
+  expect(await say("I am very agobiada with my work, how do you say that?")).toMatch(/"agobiada"/);
   const question = (reply = "") => reply.split(". ").at(-1);
   const asked = question(await say("Do you know my name?"));
   expect(question(await say("With my sister. Do you know my name?"))).not.toBe(asked);

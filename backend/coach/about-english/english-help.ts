@@ -1,6 +1,6 @@
 import { mistakesIn } from "../corrections/mistakes";
 import { fromChinese, vocabulary } from "../own-words/chinese-words";
-import type { Wording } from "../own-words/own-words-in";
+import { isEnglish as isEnglishWord, type Wording } from "../own-words/own-words-in";
 import { type Phrase, type Speech, spoken } from "../phrase";
 import { closed, sentences } from "../split-sentences";
 import { threads } from "../threads/all-threads";
@@ -124,12 +124,17 @@ export function helpWithWords(text: string, before?: string): string | undefined
 const asksWhatItMeans =
   /\bwhat (?:does|do|did|is) (?:it|that|this|he|she|they) means?\b|\bwhat (?:it|that|this) means?\b|(?:\bnot|n['’]?t) understand(?: it| that| this)?\W*$/i;
 
-const wordOfOtherScript = /(?:(?!\p{Script=Latin})\p{L}\p{M}*){2,}/u;
+/** "My boss is 小气, how do I say it in English?" */
+function onlyStrangeWord(text: string): string | undefined {
+  const strange = (text.match(/[\p{L}\p{M}'’-]+/gu) ?? []).filter(
+    (word) => !/^\p{Lu}/u.test(word) && !isEnglishWord(word),
+  );
+  return strange.length === 1 ? strange[0] : undefined;
+}
 
 function unknownWord(text: string): { help: string; answered: boolean } {
   const [, found] = foreignWord.exec(text) ?? [];
-  // "My boss is 小气, how do I say it in English?"
-  const named = /^(?:it|this|that)$/i.test(found ?? "") ? wordOfOtherScript.exec(text)?.[0] : found;
+  const named = /^(?:it|this|that)(?: in)?$/i.test(found ?? "") ? onlyStrangeWord(text) : found;
   // "How do you say sorry politely?" is English already, but "pan en inglés" isn't about a pan.
   const isEnglish =
     !/engli|ingl|angl/i.test(text) &&
