@@ -1,6 +1,6 @@
 import { readdirSync, readFileSync } from "node:fs";
 import { expect, test } from "vitest";
-import { wordingsAsked } from "./asked-wording";
+import { wordingSaid, wordingsAsked } from "./asked-wording";
 
 test.each([
   ["de", "How do you say Stau?", "traffic jam"],
@@ -45,6 +45,18 @@ test.each([
   ["de", "I was in a Stau this morning."],
 ])("%s: “%s” gets no English", (language, said) => {
   expect(wordingsAsked(said, language)?.wordings ?? []).toEqual([]);
+});
+
+test.each([
+  ["tr", "Yorgunum.", "I'm tired"],
+  ["es", "Moto", "motorcycle"],
+  // English has the word, too, or it is somebody's name.
+  ["hi", "Biryani", undefined],
+  ["ja", "Udon", undefined],
+  ["tr", "Deniz", undefined],
+  ["ja", "Yuki.", undefined],
+])("%s: who answers only “%s” is told %s", (language, said, english) => {
+  expect(wordingSaid(said, language)?.english).toBe(english);
 });
 
 const lists = new URL("../own-words/lists/", import.meta.url);

@@ -1,6 +1,7 @@
+import { isFirstName } from "../own-words/names";
 import { withoutOwnQuestion } from "../own-words/own-question";
 import { englishOf } from "../own-words/own-word";
-import { isEnglish, ownWordIn, type Wording } from "../own-words/own-words-in";
+import { isEnglish, isSameInEnglish, ownWordIn, type Wording } from "../own-words/own-words-in";
 
 /** Whoever says this asks for an English word. */
 const asking = new RegExp(
@@ -116,8 +117,9 @@ function wordingsOf(place: string, language: string): Wording[] {
 export function wordingSaid(text: string, language = "zh"): Wording | undefined {
   if (/\p{Script=Han}/u.test(text) && language !== "ja") return undefined;
   const said = trimmed(text);
-  const english = wordsOf(said).every(isEnglish) ? undefined : englishOf(said, language, { onlyOwn: true });
-  if (english) return { said, english };
+  const isOwn = !wordsOf(said).every(isEnglish) && !isFirstName(said);
+  const english = isOwn ? englishOf(said, language, { onlyOwn: true }) : undefined;
+  if (english && !isSameInEnglish({ said, english })) return { said, english };
   const inOtherScript = /[a-z]/i.test(text) && /(?!\p{Script=Latin})\p{L}{2}/u.test(text);
   return inOtherScript
     ? text

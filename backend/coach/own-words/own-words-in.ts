@@ -2,6 +2,7 @@ import { isEasiest, meaningOf } from "../words/meaning-of";
 import { littleWords } from "./little-words";
 import { englishOf, type Search } from "./own-word";
 import { plain } from "./spelling";
+import { joined } from "./word-lists";
 
 /** What somebody says in their own language, as they wrote it, and the English for it. */
 export type Wording = { said: string; english: string };
@@ -30,6 +31,10 @@ export function isEnglish(word: string): boolean {
   return /^(?:[a-z]|\d+)$/.test(itself) || isEasiest(itself) || meaningOf(itself) !== undefined;
 }
 
+/** Whether English has the word itself: "udon" is "udon noodles". */
+export const isSameInEnglish = ({ said, english }: Wording): boolean =>
+  ` ${joined(plain(english))} `.includes(` ${joined(plain(said))} `);
+
 const longestPhrase = 8;
 
 /**
@@ -49,7 +54,7 @@ export function ownWordIn(text: string, language: string, search: Search = {}): 
       const said = text.slice(phrase[0]?.from, phrase.at(-1)?.to);
       const exactly = search.exactly || phrase.some(({ isForeign }) => !isForeign);
       const english = englishOf(said, language, { ...search, exactly });
-      if (english && !plain(english).includes(plain(said))) return { said, english };
+      if (english && !isSameInEnglish({ said, english })) return { said, english };
     }
   }
   return undefined;
