@@ -24,6 +24,15 @@ export const correctionLessons = {
       "事情从过去持续到现在，所以用 have 加过去分词，再说 for two years 或 since May。",
     ],
   },
+  done_form: {
+    label: "The verb after “have” and “was”",
+    types: ["tense"],
+    own: "I have seen the film, and my phone was broken.",
+    rule: [
+      "After “have” and “was”, many verbs have a form of their own: “I have seen”, “it was broken”.",
+      "在 have 和 was 后面，很多动词有自己的形式：I have seen、it was broken。",
+    ],
+  },
   third_person: {
     label: "The “-s” after “he”, “she” and “it”",
     types: ["agreement"],
@@ -157,6 +166,15 @@ export const correctionLessons = {
     rule: [
       "For an age, English uses “am”, “is” or “are”, and not “have”.",
       "说年龄时，英语用 am、is 或 are，不用 have。",
+    ],
+  },
+  am_hungry: {
+    label: "“I am hungry” and “you are right”",
+    types: ["word_choice"],
+    own: "I am cold, and you are right about the coat.",
+    rule: [
+      "Here, English uses “am”, “is” or “are”, and not “have”: “I am hungry”, “you are right”.",
+      "这里英语用 am、is 或 are，不用 have：I am hungry、you are right。",
     ],
   },
   one_no: {

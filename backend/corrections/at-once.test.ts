@@ -15,6 +15,13 @@ test.each([
   expect(mistakeAtOnce(words)?.improved).toBe(better);
 });
 
+test("eyes that have looked tell of more, if all of the clause is right then", () => {
+  const [said, improved] = ["I am waiting my sister.", "I am waiting for my sister."];
+  const edits = [{ from: 13, to: 13, better: "for ", lessons: ["preposition" as const] }];
+  expect(mistakeAtOnce(said, { edits, right: [{ from: 0, to: said.length }] })?.improved).toBe(improved);
+  expect(mistakeAtOnce(said, { edits, right: [] })).toBeUndefined();
+});
+
 test("whoever wants it hears of one mistake at once, in a chat as in a topic", async () => {
   const { chat, ask, open, type } = await recordedLearner(backend);
   await ask("preferences", { correctionMode: "immediate_and_review" });

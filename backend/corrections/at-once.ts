@@ -1,17 +1,33 @@
+import { withDeadline } from "../../src/common/deadline";
 import type { FoundMistake } from "../coach/corrections/mistake";
 import { isTroubled } from "../coach/small-talk";
-import { ruleCorrector } from "./corrector";
+import type { BackendContext } from "../context";
+import type { Seen } from "../eyes/eyes";
+import { preferencesOf } from "../learner/stored-preferences";
+import { practisable, ruleCorrector } from "./corrector";
 import { withMends } from "./in-place";
+import { seeWords } from "./seen-words";
 
 /** Whether the coach may begin with a correction: not where somebody tells of trouble, however they say it. */
 export function mayCorrectAtOnce(words: string): boolean {
   return !isTroubled(words) && !isTroubled(withMends(words, ruleCorrector.mistakesIn(words)));
 }
 
-/** The one mistake that the learner hears of before the coach answers, as far as rules tell. */
-export function mistakeAtOnce(words: string): FoundMistake | undefined {
+/** The one mistake that the learner hears of before the coach answers, as far as rules tell, or eyes that have looked already. */
+export function mistakeAtOnce(words: string, seen?: Seen): FoundMistake | undefined {
   if (!mayCorrectAtOnce(words)) return undefined;
-  return ruleCorrector.mistakesIn(words).find(({ improved }) => !leansOn.test(improved));
+  const known = seen ? practisable(words, seen) : ruleCorrector.mistakesIn(words);
+  return known.find(({ improved }) => !leansOn.test(improved));
+}
+
+/** So long an answer waits for eyes. */
+const patience = 3000;
+
+/** Has eyes look at words before they are answered, if the learner wants to hear of their mistakes then. */
+export async function seeAtOnce(context: BackendContext, learner: string, words: string): Promise<void> {
+  const { correctionMode } = preferencesOf(context, learner);
+  if (context.mind.findMistakes || correctionMode !== "immediate_and_review" || !mayCorrectAtOnce(words)) return;
+  await withDeadline(patience, () => seeWords(context, learner, [words])).catch(() => {});
 }
 
 /** "When I was a child" is no sentence. */

@@ -29,11 +29,11 @@ export function correctorBeside(seenIn: (text: string) => Seen | undefined): Cor
 }
 
 /** What can be practised: mistakes in whose clause all else is right. */
-export function practisable(text: string, seen: Seen | undefined): FoundMistake[] {
+export function practisable(text: string, seen: Seen | undefined): Placed<FoundMistake>[] {
   const isWhole = ({ at, said }: { at: number; said: string }) =>
     seen?.right.some(({ from, to }) => from <= at && at + said.length <= to) ?? false;
   const mends = mendsIn(text, seen?.edits ?? []).filter(isWhole);
-  return apart([...surelyWrong(text), ...mends].map(inFull)).map(({ at, ...mistake }) => mistake);
+  return apart([...surelyWrong(text), ...mends].map(inFull));
 }
 
 const inFull = ({ at, ...mistake }: ReturnType<typeof mendsIn>[number]) => ({ at, ...explained(mistake) });

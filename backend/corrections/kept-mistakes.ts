@@ -43,7 +43,7 @@ export function keepMistakes(
 /** The mistakes in something that the learner said; nothing while nobody has looked at it, and null where nobody can tell. */
 export function judged(context: BackendContext, learner: string, said: string): FoundMistake[] | null | undefined {
   const { mind, sql } = context;
-  if (!mind.findMistakes) return practisable(said, seenIn(context, learner, said));
+  if (!mind.findMistakes) return practisable(said, seenIn(context, learner, said)).map(({ at, ...mistake }) => mistake);
   const row = sql.get`select mistakes from looked_at where learner = ${learner} and said = ${said}`;
   if (row?.mistakes != null && row.mistakes !== unclear) return JSON.parse(String(row.mistakes));
   const nothingToFind = noLatin.test(said) ? !mayAskForWording(said) : singleWord.test(said);

@@ -4,40 +4,56 @@ import type { Learnt } from "./likely-edits";
 import type { Judge } from "./second-look";
 
 /** What `npm run eyes:learn` has learnt from the examples, whose digest tells whether they are still the same. */
-export type LearntToSee = { proposer: Learnt; judge: Judge; digest: string };
+export type LearntToSee = { proposers: readonly Learnt[]; judge: Judge; digest: string };
 
 export const learntFile = new URL("learnt.br", import.meta.url);
 
-type Head = Pick<LearntToSee, "judge" | "digest"> &
-  Pick<Learnt, "kinds" | "swaps" | "step"> & { signs: number; weights: number };
+type Head = Pick<LearntToSee, "judge" | "digest"> & {
+  proposers: (Pick<Learnt, "kinds" | "swaps" | "step"> & { signs: number; weights: number })[];
+};
 
 export function readLearnt(): LearntToSee {
   const all = brotliDecompressSync(readFileSync(learntFile));
-  const end = all.indexOf("\n") + 1;
-  const { judge, digest, signs, weights, ...rest }: Head = JSON.parse(all.toString("utf8", 0, end));
-  let from = end;
+  let from = all.indexOf("\n") + 1;
+  const { judge, digest, proposers }: Head = JSON.parse(all.toString("utf8", 0, from));
   const next = (bytes: number) => {
     from += bytes;
     return Uint8Array.from(all.subarray(from - bytes, from));
   };
-  const numbers = (many: number) => new Int32Array(next(4 * many).buffer);
-  const proposer = {
-    ...rest,
-    signs: summed(numbers(signs)),
-    starts: summed(numbers(signs + 1)),
-    kindOf: next(weights),
-    weights: new Int8Array(next(weights).buffer),
+  const numbers = (many: number) => summed(new Int32Array(next(4 * many).buffer));
+  return {
+    judge,
+    digest,
+    proposers: proposers.map(({ signs, weights, ...rest }) => ({
+      ...rest,
+      signs: numbers(signs),
+      starts: numbers(signs + 1),
+      kindOf: next(weights),
+      weights: new Int8Array(next(weights).buffer),
+    })),
   };
-  return { proposer, judge, digest };
 }
 
-export function writtenDown({ proposer, judge, digest }: LearntToSee): Buffer {
-  const { kinds, swaps, step, signs, starts, kindOf, weights } = proposer;
-  const head: Head = { judge, digest, kinds, swaps, step, signs: signs.length, weights: weights.length };
-  const parts = [steps(signs), steps(starts), kindOf, weights].map(
-    ({ buffer, byteOffset, byteLength }) => new Uint8Array(buffer, byteOffset, byteLength),
-  );
-  const all = Buffer.concat([Buffer.from(`${JSON.stringify(head)}\n`), ...parts]);
+export function writtenDown({ proposers, judge, digest }: LearntToSee): Buffer {
+  const head: Head = {
+    judge,
+    digest,
+    proposers: proposers.map(({ kinds, swaps, step, signs, weights }) => ({
+      kinds,
+      swaps,
+      step,
+      signs: signs.length,
+      weights: weights.length,
+    })),
+  };
+  const parts = proposers.flatMap(({ signs, starts, kindOf, weights }) => [
+    steps(signs),
+    steps(starts),
+    kindOf,
+    weights,
+  ]);
+  const bytes = parts.map(({ buffer, byteOffset, byteLength }) => new Uint8Array(buffer, byteOffset, byteLength));
+  const all = Buffer.concat([Buffer.from(`${JSON.stringify(head)}\n`), ...bytes]);
   return brotliCompressSync(all, { params: { [constants.BROTLI_PARAM_QUALITY]: 9 } });
 }
 

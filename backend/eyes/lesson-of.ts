@@ -1,5 +1,5 @@
 import type { LessonId } from "../coach/correction-lessons";
-import type { EditKind } from "./edit-kinds";
+import { type EditKind, editedWord } from "./edit-kinds";
 import { kindsOf } from "./word-forms";
 
 const auxiliary =
@@ -23,12 +23,12 @@ export function lessonOf(kind: EditKind, words: readonly string[], at: number): 
     time.test(word) || (/^(?:the|a|this|that)$/.test(word) && time.test(words[words.indexOf(word, at) + 1] ?? ""));
   if (kind === ":past") return "past_simple";
   if (kind === ":ing") return "ing_verb";
-  if (kind === ":done") return "present_perfect";
+  if (kind === ":done") return "done_form";
   if (kind === ":er") return "comparison";
   if (kind === ":ly") return "well";
   if (/^[<>]/.test(kind)) return "word_order";
   if (kind === `=${said}s`) return "third_person";
-  const isNoun = () => /^(?:Plural|Singular|Noun)$/.test(kindsOf(words)[at] ?? "");
+  const isNoun = () => /^(?:Plural|Singular|Noun)$/.test(kindOfBetter(kind, words, at));
   if (kind === ":s")
     return isNoun() || /^(?:these|those|many|two|three|four|five|of|some|all|few|several)$/.test(before)
       ? "plural"
@@ -49,7 +49,7 @@ export function lessonOf(kind: EditKind, words: readonly string[], at: number): 
   }
   if (kind.startsWith("+")) {
     if (/^(?:an?|the|my|your|his|her|our|their)$/.test(better)) return "article";
-    if (better === "to" && /^(?:Infinitive|PresentTense|Verb)$/.test(kindsOf(words)[at] ?? "")) return "to_verb";
+    if (better === "to" && /^(?:Infinitive|PresentTense|Verb)$/.test(kindOfBetter(kind, words, at))) return "to_verb";
     if (/^(?:i|you|he|she|it|we|they|there)$/.test(better)) return "subject";
     if (/^(?:am|is|are|was|were|be)$/.test(better)) return "missing_verb";
     if (/^(?:do|does|did)$/.test(better)) return "word_order";
@@ -68,8 +68,14 @@ export function lessonOf(kind: EditKind, words: readonly string[], at: number): 
   if (/^it's$/.test(better)) return "subject";
   if (was.test(better) && !was.test(said)) return "past_simple";
   if (better === "had") return "past_simple";
-  if (said === "have" && am.test(better)) return "age";
+  if (/^(?:have|has)$/.test(said) && am.test(better)) return words.includes("years") ? "age" : "am_hungry";
   if (/^(?:am|is|are|was|were|has|have|do|does|these|those|this)$/.test(better))
     return /^(?:has|does)$/.test(better) ? "third_person" : "agreement";
   return "word_choice";
+}
+
+/** The kind of a word once its sentence is better: “cook” alone may be somebody. */
+function kindOfBetter(kind: EditKind, words: readonly string[], at: number): string {
+  const better = (editedWord(kind, words[at] ?? "") ?? "").split(" ");
+  return kindsOf([...words.slice(0, at), ...better, ...words.slice(at + 1)])[at + better.length - 1] ?? "";
 }

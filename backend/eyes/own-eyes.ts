@@ -2,25 +2,17 @@ import { BackgroundWorker, inProcess } from "../background-worker";
 import { type Edit, editsInSteps, type Step } from "../coach/corrections/edits";
 import { mendsIn } from "../coach/corrections/mends";
 import { slipEdits } from "../coach/corrections/slip-edits";
-import { changeAt, changed } from "./edit-at";
-import type { EditKind } from "./edit-kinds";
 import type { Heard, SoundAnswer, SoundOrder } from "./english-sound";
-import type { Eyes, Part, Seen } from "./eyes";
+import type { Eyes, Seen } from "./eyes";
 import { readLearnt } from "./learnt";
 import { lessonOf } from "./lesson-of";
-import { proposerFor } from "./likely-edits";
-import { judged, numbersOf } from "./second-look";
-import { sentencesOf, type Word, wordsOf } from "./words";
+import { type Option, optionsIn, proposersFor } from "./options";
+import { evidenceIn, familyOf, judged } from "./second-look";
+import { sentencesOf, wordsOf } from "./words";
 
-/** So sure an edit must be before somebody is corrected, and so unlikely any other one before a sentence is called right. */
-const sureEnough = 0.9;
-const doubtful = 0.12;
-/** If so surely something would still be wrong beside a mend, nothing is corrected there. */
-const stillWrong = 0.35;
-
-/** So likely an edit must be at first to be looked at twice, and so many of a sentence are. */
-const leastLikely = 0.006;
-const mostLooks = 7;
+/** Where another edit is so likely beside it, nothing is shown; where it is no likelier than this, the clause is right. */
+const doubtful = 0.35;
+const certain = 0.15;
 
 /** One mend can bring out the next. */
 const mostRounds = 3;
@@ -30,8 +22,7 @@ const longestSentence = 220;
 /** So long the listener stays ready after the last look: it takes 0.4 GB of memory. */
 const rest = 300_000;
 
-type Option = { at: number; kind: EditKind; sure: number; keep: number; better: string };
-type Judged = Option & { right: number };
+type Judged = Option & { right: number; isSure: boolean };
 
 /** Eyes of the app's own: they know from examples which edits are likely, and hear whether a sentence sounds English. */
 export class OwnEyes implements Eyes {
@@ -52,22 +43,21 @@ export class OwnEyes implements Eyes {
       edits.push(...found.map((edit) => ({ ...edit, from: from + edit.from, to: from + edit.to })));
     }
     const all = [...edits, ...slipEdits(text)];
-    const right: Part[] = [];
-    const wrong: Part[] = [];
+    const seen: Seen = { edits: [], right: [] };
     for (const { at, said, better } of mendsIn(text, all)) {
-      const doubt = await this.#doubtOf(better);
-      if (doubt < doubtful) right.push({ from: at, to: at + said.length });
-      if (doubt >= stillWrong) wrong.push({ from: at, to: at + said.length });
+      const part = { from: at, to: at + said.length };
+      const doubt = await this.#doubtAbout(better);
+      if (doubt < doubtful) seen.edits.push(...all.filter(({ from, to }) => part.from <= from && to <= part.to));
+      if (doubt < certain) seen.right.push(part);
     }
-    const stays = (edit: Edit) => !wrong.some(({ from, to }) => from <= edit.from && edit.to <= to);
-    return { edits: all.filter(stays), right };
+    return seen;
   }
 
   async #editsIn(said: string): Promise<Edit[]> {
     const steps: Step[] = [];
     let sentence = said;
     for (let round = 0; round < mostRounds; round++) {
-      const [best] = (await this.#options(sentence)).filter(({ right }) => right >= sureEnough);
+      const best = (await this.#options(sentence)).find(({ isSure }) => isSure);
       if (!best) break;
       const words = wordsOf(sentence).map(({ low }) => low);
       sentence = best.better;
@@ -76,10 +66,16 @@ export class OwnEyes implements Eyes {
     return editsInSteps(said, steps);
   }
 
-  /** How surely a clause still needs an edit. */
-  async #doubtOf(clause: string): Promise<number> {
+  /** How likely a clause needs another edit, be it one that nobody here could tell. */
+  async #doubtAbout(clause: string): Promise<number> {
     const options = await this.#options(clause);
-    return Math.max(0, ...options.map(({ right }) => right));
+    this.#known ??= load();
+    const unclear = this.#known.propose(wordsOf(clause).map(({ low }) => low)).flat();
+    return Math.max(
+      0,
+      ...options.map(({ right }) => right),
+      ...unclear.map(({ kind, sure }) => (kind === "?" ? sure : 0)),
+    );
   }
 
   /** The edits that a sentence may need, the surest first. */
@@ -90,11 +86,13 @@ export class OwnEyes implements Eyes {
     const words = wordsOf(sentence);
     const options = optionsIn(sentence, words, propose);
     if (options.length === 0) return [];
-    const [before, ...after] = await this.#listen([sentence, ...options.map(({ better }) => better)]);
-    return options
-      .map((option, place) => {
-        const evidence = { ...option, before: before as Heard, after: after[place] as Heard, isRule: false };
-        return { ...option, right: judged(judge, numbersOf(evidence, words[option.at]?.low ?? "")) };
+    const said = words.map(({ low }) => low);
+    const heard = await this.#listen([sentence, ...options.map(({ better }) => better)]);
+    return evidenceIn(said, options, heard)
+      .map((numbers, place) => {
+        const option = options[place] as Option;
+        const right = judged(judge, numbers);
+        return { ...option, right, isSure: right >= (judge.least[familyOf(option.kind, said[option.at] ?? "")] ?? 1) };
       })
       .sort((one, other) => other.right - one.right);
   }
@@ -108,31 +106,6 @@ export class OwnEyes implements Eyes {
 }
 
 function load() {
-  const { proposer, judge } = readLearnt();
-  return { propose: proposerFor(proposer), judge };
+  const { proposers, judge } = readLearnt();
+  return { propose: proposersFor(proposers), judge };
 }
-
-/** The likeliest edits of a sentence, with what becomes of it. */
-export function optionsIn(sentence: string, words: readonly Word[], propose: ReturnType<typeof proposerFor>): Option[] {
-  const quoted = quotedIn(sentence);
-  return propose(words.map(({ low }) => low))
-    .flatMap((likely, at) => {
-      const keep = likely.find(({ kind }) => kind === "keep")?.sure ?? 0;
-      const may = likely.filter(({ kind, sure }) => sure >= leastLikely && kind !== "keep" && kind !== "?");
-      return may.map(({ kind, sure }) => ({ at, kind, sure, keep }));
-    })
-    .sort((one, other) => other.sure - one.sure)
-    .slice(0, mostLooks)
-    .flatMap((option) => {
-      const change = changeAt(sentence, words, option.at, option.kind);
-      if (!change || quoted.some(({ from, to }) => change.from < to && from < change.to)) return [];
-      return { ...option, better: changed(sentence, change) };
-    });
-}
-
-/** What is quoted was said by somebody else, or is talked about. */
-const quotedIn = (sentence: string): Part[] =>
-  [...sentence.matchAll(/["“„«][^"“”»]*["”“»]|(?<!\w)['‘][^'’]+['’](?!\w)/g)].map(({ 0: said, index }) => ({
-    from: index,
-    to: index + said.length,
-  }));

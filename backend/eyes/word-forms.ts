@@ -72,15 +72,33 @@ function madeOf(word: string): Partial<Record<FormName, string>> {
   return Object.fromEntries(Object.entries(forms).filter(([, form]) => form && form !== word));
 }
 
+/** Verbs whose past has no "-ed". */
+const irregular = `
+  beat become begin bend bet bind bite bleed blow break breed bring broadcast build burst buy catch choose cling come creep deal dig
+  do draw drink drive eat fall feed feel fight find flee fly forbid forget forgive freeze get give go grow hang have hear hide
+  hold keep kneel know lay lead leave lend lose make mean meet pay ride ring rise run say see seek sell send sew shake shine shoot
+  show shrink sing sink sit sleep slide speak spend spin spread stand steal stick sting stink strike swear sweep swim swing take
+  teach tear tell think throw tread understand wake wear weep win write`
+  .trim()
+  .split(/\s+/);
+const pasts = new Map(
+  irregular.flatMap((plain) => {
+    const { PastTense = plain, Participle = plain } = verb.conjugate(plain, model);
+    return [PastTense, Participle].map((past) => [past, plain] as const);
+  }),
+);
+
 function plainOf(word: string): string {
+  const plain = pasts.get(word);
+  if (plain) return plain;
   if (/[^s]s$/.test(word) && word.length > 3) return verb.toInfinitive(word, model, "PresentTense");
-  if (/...ing$/.test(word)) return verb.toInfinitive(word, model, "Gerund");
-  for (const tense of ["PastTense", "Participle"] as const) {
-    const plain = verb.toInfinitive(word, model, tense);
-    const back = verb.conjugate(plain, model)[tense];
-    if (plain !== word && (back === word || word.endsWith("ed"))) return plain;
-  }
-  return word;
+  if (/[aeiouy].*ing$/.test(word)) return verb.toInfinitive(word, model, "Gerund");
+  // "Buyed" is no word, but somebody says it.
+  const said = word.replace(/e?d$/, "");
+  if (irregular.includes(said) && word.endsWith("ed")) return said;
+  return /..[^e]ed$|^(?:used|died|lied|tied|agreed|freed)$/.test(word)
+    ? verb.toInfinitive(word, model, "PastTense")
+    : word;
 }
 
 const kinds = [

@@ -9,6 +9,7 @@ import { cardWishes, isTroubled, smallTalkIn, tellsMore } from "../coach/small-t
 import { closed } from "../coach/split-sentences";
 import type { BackendContext } from "../context";
 import { mistakeAtOnce } from "../corrections/at-once";
+import { seenIn } from "../corrections/seen-words";
 import { trueOfTranslations } from "../learner/own-language";
 import { preferencesOf } from "../learner/stored-preferences";
 import { stillChooses, whichCard } from "./asked-card";
@@ -123,7 +124,7 @@ export function isGoodMoment(context: BackendContext, session: ChatSession): boo
 /** The correction that comes before the coach's answer, if the learner has chosen that in the settings. */
 export function immediateCorrection(context: BackendContext, { learner }: ChatSession, words: string): string[] {
   if (preferencesOf(context, learner).correctionMode !== "immediate_and_review") return [];
-  const mistake = mistakeAtOnce(words);
+  const mistake = mistakeAtOnce(words, seenIn(context, learner, words));
   return mistake ? [spoken(betterAtOnce, { better: closed(mistake.improved) })] : [];
 }
 

@@ -8,6 +8,7 @@ import type { KeptConversation } from "../conversations/conversations";
 import { mistakeAtOnce } from "../corrections/at-once";
 import { withMends } from "../corrections/in-place";
 import { correctorFor } from "../corrections/kept-mistakes";
+import { seenIn } from "../corrections/seen-words";
 import { articleSentences } from "../library/article-talk";
 
 type Shared = NonNullable<ChatMessage["attachment"]>;
@@ -91,7 +92,7 @@ export function correctionAtOnce(
   said: string,
 ): MessageCorrection | undefined {
   if (context.mind.findMistakes) return correctionOf(context, learner, said);
-  const mistake = mistakeAtOnce(said);
+  const mistake = mistakeAtOnce(said, seenIn(context, learner, said));
   return mistake && { correctedText: closed(mistake.improved), notes: [mistake.explanation] };
 }
 

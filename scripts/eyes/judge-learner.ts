@@ -1,12 +1,43 @@
-import { type Judge, judged } from "../../backend/eyes/second-look";
+import { type Family, type Judge, judged } from "../../backend/eyes/second-look";
 
-export type Case = { numbers: readonly number[]; isRight: boolean };
+export type Case = { family: Family; numbers: readonly number[]; isRight: boolean };
 
 const units = 10;
 const rounds = 60;
 
-/** Learns to weigh the evidence for an edit. The same cases always give the same judge. */
+/** So many edits of each family have to be marked. Of the others, every second one is right, too, in another way. */
+const wanted = 0.94;
+/** Cases from one talk stand together, so they are kept aside in blocks. */
+const [parts, block] = [4, 60];
+
+/** Learns to weigh the evidence for an edit, and how sure it must be. The same cases always give the same judge. */
 export function learnToJudge(cases: readonly Case[]): Judge {
+  const partOf = (place: number) => Math.floor(place / block) % parts;
+  const aside = Array.from({ length: parts }, (_, part) => {
+    const judge = learnToWeigh(cases.filter((_, place) => partOf(place) !== part));
+    return cases.flatMap((one, place) => (partOf(place) === part ? { ...one, sure: judged(judge, one.numbers) } : []));
+  }).flat();
+  const families = [...new Set(cases.map(({ family }) => family))].sort();
+  const least = families.map((family) => [family, leastFor(aside.filter((one) => one.family === family))]);
+  return { ...learnToWeigh(cases), least: Object.fromEntries(least) };
+}
+
+/** How sure it must be so that enough are right, however the last few fell. */
+function leastFor(judged: readonly { sure: number; isRight: boolean }[]): number {
+  let [right, least] = [0, 0.95];
+  for (const [place, { sure, isRight }] of [...judged].sort((one, other) => other.sure - one.sure).entries()) {
+    if (isRight) right++;
+    if (sure >= lowest && right / (place + 1.5) >= wanted) least = Math.min(least, sure);
+  }
+  return Number(least.toFixed(3));
+}
+
+/** Below that, nobody is corrected, whatever the family. */
+const lowest = 0.75;
+
+type Weights = Pick<Judge, "hidden" | "out">;
+
+function learnToWeigh(cases: readonly Case[]): Weights {
   const width = cases[0]?.numbers.length ?? 0;
   let seed = 3;
   const random = () => {
@@ -50,7 +81,7 @@ export function learnToJudge(cases: readonly Case[]): Judge {
   return { hidden: hidden.map(short), out: short(out) };
 }
 
-function addSlope(judge: Judge, { numbers, isRight }: Case, slope: number[][]): void {
+function addSlope(judge: Weights, { numbers, isRight }: Case, slope: number[][]): void {
   const { hidden, out } = judge;
   const error = judged(judge, numbers) - (isRight ? 1 : 0);
   (slope[0]![0] as number) += error;

@@ -62,6 +62,7 @@ function weightsFor(examples: readonly Example[], signs: number, width: number):
   const weights = new Float32Array(signs * width);
   const chances = new Float64Array(width);
   const turns = Int32Array.from(examples, (_, at) => at);
+  const rests = new Uint8Array(examples.length);
   const random = dice();
   for (let round = 0; round < rounds; round++) {
     for (let last = turns.length - 1; last > 0; last--) {
@@ -69,12 +70,17 @@ function weightsFor(examples: readonly Example[], signs: number, width: number):
       [turns[last], turns[other]] = [turns[other] as number, turns[last] as number];
     }
     const step = pace * (1 - round / rounds);
-    for (const turn of turns) correct(weights, examples[turn] as Example, chances, step);
+    for (const turn of turns) {
+      // What is plain may rest for a round: most words need nothing.
+      if (rests[turn]) rests[turn] = 0;
+      else if (correct(weights, examples[turn] as Example, chances, step) > 0.995) rests[turn] = 1;
+    }
   }
   return weights;
 }
 
-function correct(weights: Float32Array, { ids, wanted, may }: Example, chances: Float64Array, pace: number): void {
+/** Gives how likely the right edit already was. */
+function correct(weights: Float32Array, { ids, wanted, may }: Example, chances: Float64Array, pace: number): number {
   const width = chances.length;
   chances.fill(0);
   for (let at = 0; at < ids.length; at++) {
@@ -86,12 +92,14 @@ function correct(weights: Float32Array, { ids, wanted, may }: Example, chances: 
   for (const kind of may) most = Math.max(most, chances[kind] as number);
   let sum = 0;
   for (const kind of may) sum += chances[kind] = Math.exp((chances[kind] as number) - most);
-  if ((chances[wanted] as number) / sum > 0.985) return;
+  const sure = (chances[wanted] as number) / sum;
+  if (sure > 0.985) return sure;
   for (const kind of may) {
     const by = pace * ((chances[kind] as number) / sum - (kind === wanted ? 1 : 0));
     if (Math.abs(by) < 1e-5) continue;
     for (let at = 0; at < ids.length; at++) (weights[(ids[at] as number) * width + kind] as number) -= by;
   }
+  return sure;
 }
 
 /** The same order each time. */
