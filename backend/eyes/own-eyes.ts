@@ -8,6 +8,7 @@ import { readLearnt } from "./learnt";
 import { lessonOf } from "./lesson-of";
 import { type Option, optionsIn, proposersFor } from "./options";
 import { evidenceIn, familyOf, judged } from "./second-look";
+import { guessesPast } from "./told-time";
 import { sentencesOf, wordsOf } from "./words";
 
 /** Where another edit is so likely beside it, nothing is shown; where it is no likelier than this, the clause is right. */
@@ -91,7 +92,7 @@ export class OwnEyes implements Eyes {
     return evidenceIn(said, options, heard)
       .map((numbers, place) => {
         const option = options[place] as Option;
-        const right = judged(judge, numbers);
+        const right = guessesPast(option.kind, said, option.at) ? 0 : judged(judge, numbers);
         return { ...option, right, isSure: right >= (judge.least[familyOf(option.kind, said[option.at] ?? "")] ?? 1) };
       })
       .sort((one, other) => other.right - one.right);
