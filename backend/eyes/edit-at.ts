@@ -54,10 +54,10 @@ function moved(text: string, words: readonly Word[], at: number, by: number): Ch
   const said = part.map((word, place) => text.slice(word.from, part[place + 1]?.from ?? word.to).trimEnd());
   const turned = by > 0 ? [...said.slice(1), said[0] as string] : [said.at(-1) as string, ...said.slice(0, -1)];
   const begins = first === 0 && /^\p{Lu}/u.test(text.slice(part[0]?.from));
-  const words2 = begins
+  const better = begins
     ? turned.map((word, place) => (place === 0 ? word.replace(/^./u, (c) => c.toUpperCase()) : lowered(word)))
     : turned;
-  return { from: part[0]!.from, to: part.at(-1)!.to, better: words2.join(" ") };
+  return { from: part[0]!.from, to: part.at(-1)!.to, better: better.join(" ") };
 }
 
 const lowered = (word: string) =>

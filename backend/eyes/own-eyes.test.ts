@@ -27,6 +27,7 @@ test(
       "My sign says “He go home”.",
     ])
       expect(await shown(right)).toEqual([]);
+    expect(await eyes.see("I want die. My wife sell the house.")).toEqual({ edits: [], right: [] });
     // What is right as a whole can be practised.
     const said = "I am waiting my sister.";
     expect(practisable(said, await eyes.see(said))).toMatchObject([{ improved: "I am waiting for my sister." }]);

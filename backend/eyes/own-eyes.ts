@@ -2,6 +2,8 @@ import { BackgroundWorker, inProcess } from "../background-worker";
 import { type Edit, editsInSteps, type Step } from "../coach/corrections/edits";
 import { mendsIn } from "../coach/corrections/mends";
 import { slipEdits } from "../coach/corrections/slip-edits";
+import { answerToDespair } from "../coach/small-talk";
+import { sentences } from "../coach/split-sentences";
 import type { Heard, SoundAnswer, SoundOrder } from "./english-sound";
 import type { Eyes, Seen } from "./eyes";
 import { readLearnt } from "./learnt";
@@ -20,7 +22,7 @@ const mostRounds = 3;
 const longest = 600;
 const longestSentence = 220;
 
-/** So long the listener stays ready after the last look: it takes 0.4 GB of memory. */
+/** So long the listener stays ready after the last look: it takes 0.5 GB of memory. */
 const rest = 300_000;
 
 type Judged = Option & { right: number; isSure: boolean };
@@ -35,6 +37,8 @@ export class OwnEyes implements Eyes {
   #resting: NodeJS.Timeout | undefined;
 
   async see(text: string): Promise<Seen> {
+    // Who tells of despair isn't corrected, whatever else they write.
+    if (sentences(text).some((sentence) => answerToDespair(sentence.trim()))) return { edits: [], right: [] };
     if (text.length > longest) return { edits: slipEdits(text), right: [] };
     const edits: Edit[] = [];
     for (const words of sentencesOf(wordsOf(text))) {
