@@ -14,8 +14,8 @@ import { guessesPast } from "./told-time";
 import { sentencesOf, wordsOf } from "./words";
 
 /** Where another edit is so likely beside it, nothing is shown; where it is no likelier than this, the clause is right. */
-const doubtful = 0.35;
-const certain = 0.15;
+const doubtful = 0.2;
+const certain = 0.12;
 
 /** One mend can bring out the next. */
 const mostRounds = 3;

@@ -5,8 +5,8 @@ export type Case = { family: Family; numbers: readonly number[]; isRight: boolea
 const units = 10;
 const rounds = 60;
 
-/** So many edits of each family have to be marked. Of the others, every second one is right, too, in another way. */
-const wanted = 0.94;
+/** So many edits of each family have to be right: a wrong correction is worse than ten mistakes passed over. */
+const wanted = 0.965;
 /** Cases from one talk stand together, so they are kept aside in blocks. */
 const [parts, block] = [4, 60];
 
@@ -33,7 +33,7 @@ function leastFor(judged: readonly { sure: number; isRight: boolean }[]): number
 }
 
 /** Below that, nobody is corrected, whatever the family. */
-const lowest = 0.75;
+const lowest = 0.85;
 
 type Weights = Pick<Judge, "hidden" | "out">;
 
