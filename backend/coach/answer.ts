@@ -2,18 +2,21 @@ import { ruleAsked } from "../shell/lesson-on";
 import { inDanger } from "../wishes/danger";
 import { endsTalk } from "../wishes/ends-talk";
 import { heard } from "../wishes/heard";
+import { toldToCheck } from "./about-english/asked-judgement";
 import { asksToPronounce } from "./about-english/asks-to-pronounce";
 import {
+  betterEnglish,
   betterQuotation,
   englishHelp,
   helpWithEnglish,
   helpWithWords,
   judgedEnglish,
   lacksEnglish,
+  type Mends,
   namedInEnglish,
 } from "./about-english/english-help";
 import { asks, sameToYou } from "./asks";
-import { corrected, mistakesIn } from "./corrections/mistakes";
+import { corrected } from "./corrections/mistakes";
 import {
   answered,
   aside,
@@ -45,7 +48,7 @@ import {
   tellsMore,
   type Wish,
 } from "./small-talk";
-import { closed, sentences } from "./split-sentences";
+import { sentences } from "./split-sentences";
 import { anything } from "./threads/anything";
 import { whatNext } from "./threads/what-next";
 import { firstAbout, ownThingsIn, type Subject, sad, subjectIn, wantedSubject, wordOf } from "./wanted-subject";
@@ -59,8 +62,8 @@ export type Answer = {
 };
 
 /** Answers the learner's words. To the very answer that the script suggests (`take`), it has a reply as well (`toTake`). */
-export function answer(before: CoachMemory, words: string, endangered = inDanger(words)): Answer {
-  const { beforeOffer, ...reply } = replyTo(before, words, endangered);
+export function answer(before: CoachMemory, words: string, endangered = inDanger(words), mends?: Mends): Answer {
+  const { beforeOffer, ...reply } = replyTo(before, words, endangered, mends);
   const over = <With extends { memory: CoachMemory }>(said: With): With => ({
     ...said,
     memory: { ...said.memory, told: undefined },
@@ -68,7 +71,7 @@ export function answer(before: CoachMemory, words: string, endangered = inDanger
   return { ...over(reply), ...(beforeOffer && { beforeOffer: over(beforeOffer) }) };
 }
 
-function replyTo(before: CoachMemory, words: string, endangered: boolean): Answer {
+function replyTo(before: CoachMemory, words: string, endangered: boolean, mends?: Mends): Answer {
   const memory = { ...before, answers: before.answers + 1, told: toldIn(words), own: ownAfter(before, words) };
   if (endangered) return { text: spoken(comfort), memory: aside(memory, whatHelps) };
   const { ask, choice, take, toTake } = openQuestion(before);
@@ -82,7 +85,7 @@ function replyTo(before: CoachMemory, words: string, endangered: boolean): Answe
   const rule = ruleAsked(words);
   if (rule) return withCards(memory, words, rule.lesson ? aShortLesson : noSuchLesson, "grammar");
   if (asksToPronounce(words)) return withCards(memory, words, sayItAfterMe, "activities");
-  const judged = judgedEnglish(words.trim());
+  const judged = judgedEnglish(words, mends);
   if (judged) {
     const going = afterWords(memory, toldBeside(words));
     return put(going === memory ? { ...memory, put: 0 } : going, judged);
@@ -93,7 +96,7 @@ function replyTo(before: CoachMemory, words: string, endangered: boolean): Answe
     (heard(words, quotes.test(words) ? ["about_english", "correction"] : ["about_english"])
       ? besideHelp(memory, words, betterQuotation(words) ?? spoken(cantHelp.slice(0, 1)))
       : undefined) ??
-    checked(memory, words) ??
+    checked(memory, words, mends) ??
     turnedTo(memory, text, wantedSubject(text)) ??
     smallTalkAbout(memory, words) ??
     withoutSubject(memory, text) ??
@@ -130,12 +133,12 @@ function smallTalkAbout(memory: CoachMemory, words: string): Answer | undefined 
 const afterWords = (memory: CoachMemory, words: string) => (tellsMore(words) ? onward(memory) : memory);
 
 /** "I ate a soup. Is it right?" Whoever asks that of nothing in the same breath practises what they said before. */
-function checked(memory: CoachMemory, words: string): Answer | undefined {
-  const told = sentences(words).filter((sentence) => !asks(sentence) && !heard(sentence, ["correction"]));
-  if (told.length === 0 || !heard(words, ["correction"])) return undefined;
-  const [mistake] = told.flatMap(mistakesIn);
+function checked(memory: CoachMemory, words: string, mends?: Mends): Answer | undefined {
+  const told = toldToCheck(words);
+  if (told.length === 0) return undefined;
   const next = afterWords(memory, told.join(""));
-  if (mistake) return put(next, spoken(englishHelp.better, { sentence: closed(mistake.better) }));
+  const better = told.map((sentence) => betterEnglish(sentence.trim(), mends)).find(Boolean);
+  if (better) return put(next, better);
   return orPractice(next, byTurns(smallTalk.corrects.say, memory));
 }
 

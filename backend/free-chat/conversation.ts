@@ -9,6 +9,7 @@ import { cardWishes, isTroubled, smallTalkIn, tellsMore } from "../coach/small-t
 import { closed } from "../coach/split-sentences";
 import type { BackendContext } from "../context";
 import { mistakeAtOnce } from "../corrections/at-once";
+import { mendsSeen } from "../corrections/judged-words";
 import { seenIn } from "../corrections/seen-words";
 import { trueOfTranslations } from "../learner/own-language";
 import { preferencesOf } from "../learner/stored-preferences";
@@ -58,7 +59,11 @@ export function ordinaryAnswer(context: BackendContext, session: ChatSession, wo
   // "My mother died." isn't a choice of a subject.
   const chosen = smallTalkIn(words) ? undefined : chosenSubject(session, words);
   if (chosen) return put(turnTo(coach, chosen), [gladly]);
-  const { text, ...rest } = withOffer(context, session, answer(coach, words));
+  const { text, ...rest } = withOffer(
+    context,
+    session,
+    answer(coach, words, undefined, (asked) => mendsSeen(context, session.learner, asked)),
+  );
   const said = [...immediateCorrection(context, session, words), text].join(" ");
   return { ...rest, text: trueOfTranslations(context, session.learner, said) };
 }

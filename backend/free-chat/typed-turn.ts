@@ -1,6 +1,7 @@
 import { ApiError } from "../../src/api/api-error";
 import type { BackendContext } from "../context";
 import { seeAtOnce } from "../corrections/at-once";
+import { seeJudged } from "../corrections/judged-words";
 import { lookSoon } from "../corrections/look-at-words";
 import { listenSoon } from "../memory/learner-memory";
 import type { Show } from "../replies-in-the-making";
@@ -49,7 +50,10 @@ async function answered(
   const practised = saysSentenceInHand(sessionOf(context, learner, id), words);
   const inDanger = !practised && (await context.mind.inDanger({ id: request, words, before: talk }));
   const before = sessionOf(context, learner, id);
-  if (!practised && !inDanger) await seeAtOnce(context, learner, words);
+  if (!practised && !inDanger) {
+    await seeAtOnce(context, learner, words);
+    await seeJudged(context, learner, words);
+  }
   const understood = inDanger ? undefined : await understoodWords(context, before, request, words, show);
 
   // Much may have changed meanwhile; the account may be gone.

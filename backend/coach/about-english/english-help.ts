@@ -2,10 +2,11 @@ import { mistakesIn } from "../corrections/mistakes";
 import { fromChinese, vocabulary } from "../own-words/chinese-words";
 import { isEnglish as isEnglishWord, type Wording } from "../own-words/own-words-in";
 import { type Phrase, type Speech, spoken } from "../phrase";
-import { closed, sentences } from "../split-sentences";
+import { closed } from "../split-sentences";
 import { threads } from "../threads/all-threads";
 import { explainedWords, idiomIn, isEasiest, meaningOf, phraseIn } from "../words/meaning-of";
 import { comesFrom } from "../words/word-forms";
+import { sentencesJudged } from "./asked-judgement";
 import { askedMeaning } from "./asked-meaning";
 import { wordingSaid, wordingsAsked } from "./asked-wording";
 import { bothAsked, wordsCompared } from "./asked-words";
@@ -25,6 +26,7 @@ export const englishHelp = {
   unknown: [['I can\'t explain "{word}".', "我解释不了“{word}”。"]],
   better: [['English says it like this: "{sentence}"', "英语这样说：“{sentence}”"]],
   unsure: [["I can't say for certain, but I understand it.", "我不能肯定，不过我看得懂。"]],
+  unsureWhich: [["I understand both, but I can't say which one is better.", "两种说法我都看得懂，但说不准哪种更好。"]],
   onlyEnglish: [
     ["I understand English best.", "我还是更懂英语。"],
     ["Try it with easy words; mistakes are welcome.", "用简单的词试试，说错也没关系。"],
@@ -146,20 +148,21 @@ function unknownWord(text: string): { help: string; answered: boolean } {
   return { help: word ? spoken(englishHelp.noWord, { word }) : spoken(englishHelp.onlyEnglish), answered: false };
 }
 
-/** A better form of an English sentence that the learner asks about. */
-export function judgedEnglish(text: string): string | undefined {
-  const quoted = text.replace(otherQuotes, "“$1$2”");
-  const questions = [quoted, ...sentences(quoted)].map((question) => question.trim());
-  const [sentence] = questions.flatMap((question) =>
-    asksWhetherRight.flatMap((form) => form.exec(question)?.[1] ?? []),
-  );
-  if (!sentence) return undefined;
-  return betterEnglish(sentence) ?? spoken(englishHelp.unsure);
+/** Better forms of the parts of a sentence in which somebody sees a mistake. */
+export type Mends = (sentence: string) => readonly string[];
+
+/** A better form of an English sentence that the learner asks about, or of one of several. */
+export function judgedEnglish(text: string, mends?: Mends): string | undefined {
+  const asked = sentencesJudged(text);
+  if (asked.length === 0) return undefined;
+  const better = asked.map((sentence) => betterEnglish(sentence, mends)).find(Boolean);
+  return better ?? spoken(asked.length > 1 ? englishHelp.unsureWhich : englishHelp.unsure);
 }
 
 /** Nothing where no mistake is known. */
-function betterEnglish(sentence: string): string | undefined {
-  const better = mistakesIn(sentence).map((mistake) => mistake.better);
+export function betterEnglish(sentence: string, mends: Mends = () => []): string | undefined {
+  const known = mistakesIn(sentence).map((mistake) => mistake.better);
+  const better = known.length > 0 ? known : mends(sentence);
   return better.length > 0 ? spoken(englishHelp.better, { sentence: closed(better.join(" … ")) }) : undefined;
 }
 
@@ -168,19 +171,6 @@ export function betterQuotation(text: string): string | undefined {
   const [sentence, ...others] = [...text.matchAll(/["“]([^"“”]+)["”]/g)].map(([, quoted = ""]) => quoted);
   return sentence && others.length === 0 ? betterEnglish(sentence) : undefined;
 }
-
-const otherQuotes = /(?<![\p{L}\p{M}])['‘‚]([^'’‘]+(?:['’]\p{L}[^'’‘]*)*)['’‘](?![\p{L}\p{M}])|[«„]([^«»„“”]+)[»“”]/gu;
-
-const asksWhetherRight = [
-  /^["“]?([a-z][^"”]+?)["”]?\s*(?:这样说|这句话|这句)?(?:对吗|对不对|对么)[？?]*$/i,
-  /^(?:这样说|这句话|这句)(?:对吗|对不对|对么)[？?：:，,\s]*["“]?([a-z][^"”]+?)["”]?$/i,
-  /^(?:is|was) (?:it )?["“](.+?)["”] (?:right|correct|wrong|ok(?:ay)?|good)\b/i,
-  /^is (?:it )?(?:right|correct|wrong|ok(?:ay)?)\W+["“](.+?)["”]/i,
-  /^is it ["“]([^"”]+)["”]\?*$/i,
-  /^is ((?:i|you|he|she|we|they) \w+ .+?) (?:right|correct|ok(?:ay)?|good english)\W*$/i,
-  /^["“]([^"”]+)["”]\W*(?:is|was) (?:it |this |that )?(?:right|correct|wrong|ok(?:ay)?)\b/i,
-  /^(?:is it (?:right|correct|wrong|ok(?:ay)?)(?: if i| to)? say|(?:can|do) (?:i|you|we) say(?! (?:(?:it|that|this)\b(?! (?:is|was)\b)|something\b|an? (?:\w+ )?(?:word|sentence|thing)\b))):? ["“]?(.+?)["”]?\?+$/i,
-];
 
 const allInAnotherScript = /^\P{Script=Latin}*(?!\p{Script=Latin})\p{L}{2}\P{Script=Latin}*$/u;
 

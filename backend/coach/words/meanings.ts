@@ -925,6 +925,7 @@ deep | going down a long way, like the sea | 深的
 deepen | to make something deeper, or to become deeper | 加深
 deer | a fast brown animal that lives in places with many trees | 鹿
 defeat | to win against somebody | 打败
+defect | something in a thing that is broken or was made badly | 缺陷，毛病
 defend | to keep somebody safe when others want to hurt them | 保卫，保护
 definitely | for sure, with no question | 肯定地
 definition | words that tell you what a word means | 定义
