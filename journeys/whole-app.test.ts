@@ -29,7 +29,7 @@ test("a learner goes once through the whole app, finds everything again, and lea
   // The chat offers a role play, which leads back to it.
   await press("Use keyboard");
   await write("Free chat message", "I love cooking. Yesterday I go to the market.");
-  await write("Free chat message", "What can we talk about?");
+  await write("Free chat message", "Can we play a scene about a lost suitcase?");
   await press(/^Role play/);
   await sees("how can I help you?");
   for (const text of [

@@ -46,10 +46,13 @@ function wantedAmong(others: readonly Kind[], words: string): Kind | undefined {
   return [...others].sort((one, other) => wanted(other) - wanted(one))[0];
 }
 
-/** The same for the cards that the coach has offered by itself; nothing if it hasn't. Who says goodbye refuses nothing. */
+/**
+ * The same for the cards that the coach has offered by itself; nothing if it hasn't. Who says goodbye, names a subject or asks
+ * what there is refuses nothing.
+ */
 export function answerToOpenOffer({ notes }: ChatSession, words: string): AnswerToOffer | undefined {
   const { open } = notes.leads ?? {};
   if (!open || !offeredBy(open)) return undefined;
   const answer = answerToOffer(open.kind === "onboarding" ? open.practice : "any", words);
-  return answer === "no" && heard(words, ["goodbye", "end_chat"]) ? "talk" : answer;
+  return answer === "no" && heard(words, ["goodbye", "end_chat", "subject", "subjects"]) ? "talk" : answer;
 }
