@@ -42,6 +42,12 @@ test("where two cards fit, both come", () => {
 test("once the coach has asked something else, only who insists on a card gets it", () => {
   const texts = ["The first one.", "The sea.", "I said the hotel!", "Can you open the umbrella?"];
   expect(texts.map((text) => chosen(text, true))).toEqual([[], [], ["hotel-room"], ["blue-umbrella"]]);
+  const ownLife = [
+    "I want to open a hotel one day.",
+    "I want to work in a hotel.",
+    "We can open the window in the room.",
+  ];
+  expect(ownLife.flatMap((text) => chosen(text, true))).toEqual([]);
 });
 
 test("all words for cards belong to one that there is", () => {
