@@ -58,7 +58,7 @@ function kindsFor(context: BackendContext, learner: string): OnboardingCatalogEn
 }
 
 /** Whoever hears a story doesn't know the articles yet. */
-function practiceOf({ id, kind, practiceMode = "" }: Pick<OfferedCard, "id" | "kind" | "practiceMode">): string {
+export function practiceOf({ id, kind, practiceMode = "" }: Pick<OfferedCard, "id" | "kind" | "practiceMode">): string {
   if (kind === "daily") return isStory({ id }) ? "story" : "read_and_listen";
   return kind === "topic" ? practiceMode : "mixed";
 }

@@ -1,8 +1,10 @@
 import { afterAll, expect, test } from "vitest";
+import { EMPTY_ONBOARDING } from "../../../src/learning/backend-rules/onboarding-progress";
 import { createBackend } from "../../backend";
 import { isStory, libraryCards } from "../../library/library-cards";
 import { noted, sessionOf } from "../chat-sessions";
 import { chattingLearner } from "../chatting-learner.fixture";
+import { record } from "../leads/newcomers";
 
 const backend = createBackend({ log: () => {} });
 afterAll(() => backend.close());
@@ -21,4 +23,17 @@ test.each([
   noted(backend, session, { leads: { at: 0, noes: 0, open } });
   expect(await learner.say(words)).toContain(said);
   expect([learner.state.offers[0]?.title, learner.state.offers.length]).toEqual([first, 3]);
+});
+
+test("whoever gets other articles than those that were offered still wants to try articles", async () => {
+  const learner = await chattingLearner(backend);
+  const session = sessionOf(backend, learner.email, learner.state.sessionId);
+  const cards = ["library:hello", "library:venice", "library:marathon"];
+  const open = { kind: "onboarding", practice: "read_and_listen", cards } as const;
+  noted(backend, session, { leads: { at: 0, noes: 0, open } });
+  const introduced = { ...EMPTY_ONBOARDING, offered: open.practice };
+  backend.records.set(learner.email, record, introduced);
+  await learner.say("Yes, one about birds.");
+  expect(learner.state.offers.filter(({ id }) => cards.includes(id))).toEqual([]);
+  expect(backend.records.get(learner.email, record)).toEqual(introduced);
 });
