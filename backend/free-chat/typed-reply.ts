@@ -31,7 +31,9 @@ import type { UnderstoodWords } from "./understood-words";
 export function comforted(context: BackendContext, session: ChatSession, request: string, words: string): TypedReply {
   const offered = session.notes.review?.status === "offered";
   const declined = offered ? declineReview(context, session, request, words).notes : {};
-  return { coach: spoken(comfort), notes: { ...declined, coach: aside(session.notes.coach, whatHelps) } };
+  // Nothing to play stands beside that.
+  const cards = { offers: undefined, cardsLeft: undefined };
+  return { coach: spoken(comfort), notes: { ...declined, ...cards, coach: aside(session.notes.coach, whatHelps) } };
 }
 
 /** During a practice, all other wishes are about the sentence that the learner practises. */

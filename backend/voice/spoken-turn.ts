@@ -35,6 +35,7 @@ import { decided, reviewContext, reviewToken } from "../free-chat/reviews/sessio
 import { recordUses } from "../free-chat/reviews/spontaneous-uses";
 import { sessionAnswer } from "../free-chat/session-answer";
 import { countExchanges, heardBefore, keepTurn, makeRoomForSpoken, turnCount, turnOf } from "../free-chat/turns";
+import { inDanger } from "../wishes/danger";
 import { heard } from "../wishes/heard";
 import { chosenCards } from "./found-cards";
 import { keepTaught } from "./taught-expressions";
@@ -166,14 +167,16 @@ function consequences(context: BackendContext, session: ChatSession, turn: Spoke
   const isScripted = text !== "" && coach.endsWith(text);
   const leads = isScripted && lead ? leadsAfter(context, session, { lead }) : {};
   const { leavesCards } = context.mind;
+  const needsComfort = inDanger(learner);
   if (leavesCards) {
-    const remaining = leavesCards(wishIn(session, turn)) ? undefined : remainingOffers(context, session);
+    const leave = needsComfort || leavesCards(wishIn(session, turn));
+    const remaining = leave ? undefined : remainingOffers(context, session);
     const offers = cards.length > 0 ? offerOf(cards, until) : remaining;
     const place = isScripted ? memory : ownWay(session.notes.coach);
     return { ...notes, ...leads, coach: place, offers, cardOpening: undefined };
   }
   const stay = stillChooses(session, learner) ? session.notes.offers : remainingOffers(context, session);
-  const remaining = heard(learner, ["go_on", "chat"]) ? undefined : stay;
+  const remaining = needsComfort || heard(learner, ["go_on", "chat"]) ? undefined : stay;
   const offers = cards.length > 0 ? offerOf(cards, until) : remaining;
   return { ...notes, ...leads, coach: memory, offers, cardOpening: undefined };
 }

@@ -28,5 +28,7 @@ export function broughtUp(
   if (due.kind === "profile") keepQuestion(context, session, due.about);
   if (due.kind === "onboarding") keepOnboarding(context, session, { action: "invite", quote: "" });
   const { words: _said, ...lead } = due;
-  return leadsAfter(context, session, { lead });
+  const after = leadsAfter(context, session, { lead });
+  // "Yes, one with a dog" is about these cards, and no longer about those before.
+  return due.kind === "profile" ? after : { ...after, cardsLeft: undefined };
 }
