@@ -1,6 +1,7 @@
 import { expect, test } from "vitest";
 import { withoutMarks } from "../../../scripts/wishes/learner";
 import { answerToOffer } from "./answer-to-offer";
+import { practiceOfferedIn } from "./kinds";
 
 test.each([
   [
@@ -25,4 +26,27 @@ test.each([
 ])("offered a story, learners answer with: %s", (answer, texts) => {
   const said = texts.split("|").flatMap((text) => [text, withoutMarks(text)]);
   expect(said.map((text) => [text, answerToOffer("story", text)])).toEqual(said.map((text) => [text, answer]));
+});
+
+test("readers of Chinese may answer in it", () => {
+  const answers = {
+    yes: "听听看|想听，不过要短一点",
+    no: "不想听|以后再说",
+    talk: "我爱吃面条|我在学校当老师",
+    articles: "我更想看新闻",
+  };
+  const said = Object.entries(answers).flatMap(([answer, texts]) => texts.split("|").map((text) => [text, answer]));
+  expect(said.map(([text = ""]) => [text, answerToOffer("story", text)])).toEqual(said);
+});
+
+test.each([
+  ["story", "Nice! Would you like to hear a short story?|Want to hear another story?"],
+  ["role_play", "Shall we practise your interview?"],
+  ["picture_talk", "How about a picture?"],
+  [
+    undefined,
+    "Do you want to take photos there?|Do you want to talk about your job interview?|Would you like to tell me a story?|Why do you want to read the news in English?|Do you want to play a game?",
+  ],
+])("a model offers in its own words: %s", (practice, texts) => {
+  expect(texts.split("|").map(practiceOfferedIn)).toEqual(texts.split("|").map(() => practice));
 });

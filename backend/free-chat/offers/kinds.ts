@@ -15,7 +15,7 @@ const kinds: { [K in Kind]: { names: string; unspaced: string; verbs?: RegExp } 
     names:
       "(?:fairy ?tale|story|stories|storie|storys|tale|legend|podcast|audiobook)s?|something (?:to (?:hear|listen)(?: to)?|for (?:my|the) ears?)|hist[oó]rias?|cuentos?|histoires?|geschichten?|truyện|рассказ\\p{L}*|сказк\\p{L}*|cerita|hikaye",
     unspaced: "故事|物語|이야기",
-    verbs: /\b(?:hear|listen)\b/i,
+    verbs: /\b(?:hear|listen)\b|听/i,
   },
   activities: {
     names:
@@ -27,7 +27,7 @@ const kinds: { [K in Kind]: { names: string; unspaced: string; verbs?: RegExp } 
     names:
       "articles?|news|newspapers?|magazines?|texts?|facts|reading|something (?:short )?to read|art[ií]culos?|artikel|articol[oi]|noticias|bài báo|стат(?:ья|ью|ьи|ей)",
     unspaced: "文章|新闻|記事|기사",
-    verbs: /\bread\b/i,
+    verbs: /\bread\b|读/i,
   },
   pictures: {
     names:
@@ -54,15 +54,27 @@ export const kindOfPractice: Readonly<Record<string, Kind>> = {
 
 /** The practice that a coach offers in words of its own: "Would you like to hear a short story?" */
 export function practiceOfferedIn(said = ""): string | undefined {
-  const question = sentences(said).findLast((sentence) => offers.test(sentence) && !asksThem.test(sentence));
-  const [kind] = question ? withKinds(undefined, question).others : [];
-  return Object.keys(kindOfPractice).find((practice) => kindOfPractice[practice] === kind);
+  const asked = sentences(said).flatMap((sentence) =>
+    playsItself.test(sentence) ? [] : withKinds(undefined, sentence),
+  );
+  const offer = asked.findLast(({ text }) => offers.test(text));
+  return Object.keys(kindOfPractice).find((practice) => kindOfPractice[practice] === offer?.others[0]);
 }
 
-const offers =
-  /\b(?:would you like|do you want|want to|shall (?:we|i)|should (?:we|i)|how about|(?:can|may) i (?:show|tell))\b.*\?/i;
-/** "Would you like to tell me a story?" */
-const asksThem = /\b(?:tell me|write)\b/i;
+/** For "Let's play a game", a model needs no cards. */
+const playsItself = /\b(?:games?|quiz|puzzles?)\b/i;
+
+/** "Do you want to take photos there?" and "Why do you want to read the news?" only ask. */
+const offers = new RegExp(
+  [
+    /(?<!\b(?:why|what|when|where|how|who) )\b(?:would you like|do you want|(?<=^|[,–—] ?)want|shall (?:we|i)|should (?:we|i)|how about|(?:can|may) i)/,
+    /(?: (?:to )?(?:hear|listen to|read|see|look at|do|play|try|have|practi[sc]e|show you|tell you|talk about an?)(?: [\w'’-]+){0,4}?| (?:an?|another|some|one of)(?: [\w'’-]+){0,3}?)?/,
+    / otherkind\b.*\?/,
+  ]
+    .map(({ source }) => source)
+    .join(""),
+  "i",
+);
 
 const patterns = Object.entries(kinds).map(([kind, { names, unspaced }]) => ({
   kind: kind as Kind,
