@@ -32,7 +32,10 @@ test.each<[AnyWish, string]>([
   ],
   ["activities", "Can I do a exercise?|Do you have games?"],
   ["pictures", "I want to see a picture.|Can we talk about a picture?|Show me pictures, please.|Another picture!"],
-  ["scenes", "Can we do a role play?|I want to play a scene.|Let's play a dialogue in a restaurant."],
+  [
+    "scenes",
+    "Can we do a role play?|I want to play a scene.|Let's play a dialogue in a restaurant.|I have a job interview next week. Can we practise it?|I must call the doctor tomorrow. Can we practise that?",
+  ],
   [
     "review",
     "I want to practise.|Can we practise now?|Let's practise now.|I'd like to practise it, please.|Can we practise the other sentences?|Can we practise my own sentences?|Could we practise what I said?|I'd like to practise my sentences, the ones from today|Let's do some practice|How can I train my mistakes?|But I want practise my sentences, please|Could we go back to what I said wrong and work on it?|Loud! Can we practise what I say wrong?|In a hotel. Can we practise something, please?|Can we go on with the practice?|Let's practise again!|Prep ties my sentences.|Could we go over the things I wrote badly?|Could we look back at what I've said so far?|Can I try again my sentences?|Sorry, I meant could you go over my mistakes?|Listen, dear: I wish to train one sentence of mine!|我想练习我的句子",

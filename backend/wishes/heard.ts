@@ -27,7 +27,9 @@ function likeExamples<Listened extends AnyWish>(text: string, listened: readonly
     const wish = listened.find((wish) => wish === kind);
     return wish && sure >= (surest[wish] ?? sureEnough) ? wish : [];
   });
-  return wishes[0];
+  // "I have a job interview. Can we practise it?" asks for a scene, though its last sentence alone doesn't.
+  const scene = wishes[0] === "review" && wishes.find((wish) => wish === "scenes");
+  return scene || wishes[0];
 }
 
 /** What is said in a form needs no examples: "Not now", or "I'm tired" before "Bye!" */
