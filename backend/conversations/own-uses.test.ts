@@ -31,7 +31,7 @@ function practised(learner: string): void {
 
 const uses = (learner: string) =>
   reviewRecords(backend, learner).flatMap(({ events }) =>
-    events.flatMap(({ kind, user }) => (kind === "spontaneous_use" ? user : [])),
+    events.flatMap(({ kind, user, assistant }) => (kind === "spontaneous_use" ? [{ user, assistant }] : [])),
   );
 
 const turns = [
@@ -45,7 +45,8 @@ test("a practised sentence that somebody uses in a topic counts as used, but not
   practised(writer.email);
   await writer.open({ topicId: "lost-luggage" });
   for (const words of turns) await writer.type(words);
-  expect(uses(writer.email)).toEqual([turns[2]]);
+  const used = [{ user: turns[2], assistant: expect.stringMatching(/\?$/) }];
+  expect(uses(writer.email)).toEqual(used);
 
   const speaker = await liveLearner(backend);
   practised(speaker.email);
@@ -55,5 +56,5 @@ test("a practised sentence that somebody uses in a topic counts as used, but not
     await speaker.save();
     await speaker.save();
   }
-  expect(uses(speaker.email)).toEqual([turns[2]]);
+  expect(uses(speaker.email)).toEqual(used);
 });

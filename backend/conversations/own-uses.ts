@@ -3,7 +3,7 @@ import type { BackendContext } from "../context";
 import { latestSession } from "../free-chat/chat-sessions";
 import { recordUses } from "../free-chat/reviews/spontaneous-uses";
 import type { KeptConversation } from "./conversations";
-import { isOwnWords } from "./own-words";
+import { isOwnWords, withoutCards } from "./own-words";
 
 /** Records what the learner uses by themselves in a conversation, once they have been answered. A dictation is no use. */
 export function recordUsesIn(context: BackendContext, kept: KeptConversation, messages: readonly ChatMessage[]): void {
@@ -19,10 +19,11 @@ export function recordUsesIn(context: BackendContext, kept: KeptConversation, me
 
 /** What the learner has said and the coach has answered, with what they had heard before. */
 function answeredIn(messages: readonly ChatMessage[]) {
-  return messages.flatMap((said, place) => {
-    const reply = messages[place + 1];
+  const talk = withoutCards(messages);
+  return talk.flatMap((said, place) => {
+    const reply = talk[place + 1];
     if (said.role !== "user" || reply?.role !== "assistant") return [];
-    const earlier = messages.slice(0, place);
+    const earlier = talk.slice(0, place);
     const heard = earlier.slice(earlier.findLastIndex(({ role }) => role === "user") + 1);
     return { said, coach: reply.content, heard: heard.map(({ content }) => content).join(" ") };
   });
