@@ -17,16 +17,27 @@ type Waiting<Answer> = { resolve(answer: Answer): void; reject(error: unknown): 
 export class BackgroundWorker<Order extends object, Answer> {
   readonly #file: URL;
   readonly #place: Place;
+  readonly #restsAfter: number | undefined;
   readonly #waiting = new Map<number, Waiting<Answer>>();
   #running: Running | undefined;
+  #isReady = false;
+  #resting: NodeJS.Timeout | undefined;
   #orders = 0;
 
-  constructor(file: URL, place: Place) {
+  /** Given so many milliseconds, it rests by itself once nobody has needed it for that long. */
+  constructor(file: URL, place: Place, restsAfter?: number) {
     this.#file = file;
     this.#place = place;
+    this.#restsAfter = restsAfter;
+  }
+
+  /** Whether it has started, and answers as fast as it can. */
+  get isReady(): boolean {
+    return this.#isReady;
   }
 
   run(order: Order): Promise<Answer> {
+    clearTimeout(this.#resting);
     this.#running ??= this.#start();
     const id = ++this.#orders;
     return new Promise((resolve, reject) => {
@@ -44,8 +55,12 @@ export class BackgroundWorker<Order extends object, Answer> {
   #start(): Running {
     const started: Running = this.#place(this.#file, {
       answered: ({ id, error, ...answer }) => {
+        if (this.#running !== started) return;
         const { resolve, reject } = this.#waiting.get(id) ?? {};
         this.#waiting.delete(id);
+        this.#isReady = true;
+        if (this.#waiting.size === 0 && this.#restsAfter !== undefined)
+          this.#resting = setTimeout(() => this.rest(), this.#restsAfter).unref();
         if (error) reject?.(error);
         else resolve?.(answer as Answer);
       },
@@ -56,6 +71,7 @@ export class BackgroundWorker<Order extends object, Answer> {
 
   #over(error: unknown): void {
     this.#running = undefined;
+    this.#isReady = false;
     for (const { reject } of this.#waiting.values()) reject(error);
     this.#waiting.clear();
   }

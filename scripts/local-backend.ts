@@ -3,7 +3,7 @@ import { type Backend, type BackendOptions, createBackend } from "../backend/bac
 import { Browsers } from "../backend/browser-model/browsers";
 import { lentMind } from "../backend/browser-model/lent-mind";
 import { isInUse, isUnusable } from "../backend/database";
-import { OwnEyes } from "../backend/eyes/own-eyes";
+import { closedEyes } from "../backend/eyes/closed-eyes";
 import type { Mind } from "../backend/mind/mind";
 import { type ModelServers, modelMind } from "../backend/mind/model-mind";
 import type { Server } from "../backend/mind/server";
@@ -43,7 +43,7 @@ export async function localBackend(app?: string): Promise<Backend> {
     mind,
     browsers,
     mouth,
-    eyes: new OwnEyes(),
+    eyes: closedEyes(),
     keepReport: (name, report) => {
       if (reports) for (const line of reportLines(name, report)) appendFileSync(reports, `${JSON.stringify(line)}\n`);
     },

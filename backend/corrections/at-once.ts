@@ -20,13 +20,19 @@ export function mistakeAtOnce(words: string, seen?: Seen): FoundMistake | undefi
   return known.find(({ improved }) => !leansOn.test(improved));
 }
 
-/** So long an answer waits for eyes. */
+/** So long an answer waits for eyes that are awake. Others wake when they look back at what was said. */
 const patience = 3000;
 
 /** Has eyes look at words before they are answered, if the learner wants to hear of their mistakes then. */
 export async function seeAtOnce(context: BackendContext, learner: string, words: string): Promise<void> {
   const { correctionMode } = preferencesOf(context, learner);
-  if (context.mind.findMistakes || correctionMode !== "immediate_and_review" || !mayCorrectAtOnce(words)) return;
+  if (
+    !context.eyes?.areAwake ||
+    context.mind.findMistakes ||
+    correctionMode !== "immediate_and_review" ||
+    !mayCorrectAtOnce(words)
+  )
+    return;
   await withDeadline(patience, () => seeWords(context, learner, [words])).catch(() => {});
 }
 

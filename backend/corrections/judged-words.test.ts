@@ -4,6 +4,7 @@ import type { Eyes } from "../eyes/eyes";
 import { chattingLearner } from "../free-chat/chatting-learner.fixture";
 
 const eyes: Eyes = {
+  areAwake: true,
   async see(text) {
     const from = text.indexOf("have fixed");
     if (from < 0) return { edits: [], right: [] };

@@ -96,8 +96,7 @@ export function lookSoon(context: BackendContext, learner: string): void {
   const heard = () => newestWords(context, learner, newest);
   if (!context.mind.findMistakes) {
     keepNamedWordings(context, learner, heard());
-    const see = async () => void (await look(context, learner, { heard, waits: false }));
-    inBackground.run(see, learner).catch(() => {});
+    look(context, learner, { heard, waits: false }).catch(() => {});
     return;
   }
   const tried = new Set<string>();
@@ -114,8 +113,9 @@ export async function lookThrough(context: BackendContext, learner: string): Pro
   while (await look(context, learner, { heard, waits: false, tried }));
 }
 
-/** So long an answer to the app may take at most, while a look goes on. */
+/** So long an answer to the app may take at most, while a look goes on. Where rules serve, eyes only add to them. */
 const patience = 15_000;
+const patienceForEyes = 3000;
 
 /** Whoever asks again while a look takes long waits for that one, and hears if it fails after all. */
 const underWay = new SingleFlight<boolean>();
@@ -125,7 +125,7 @@ export async function lookFurther(context: BackendContext, learner: string): Pro
   const heard = () => newestWords(context, learner, inReach);
   const step = () => look(context, learner, { heard, waits: true });
   try {
-    await withDeadline(patience, () => underWay.run(step, learner));
+    await withDeadline(context.mind.findMistakes ? patience : patienceForEyes, () => underWay.run(step, learner));
   } catch (error) {
     if (!(error instanceof TimeOut)) throw error;
   }

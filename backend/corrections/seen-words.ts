@@ -1,6 +1,6 @@
 import { SingleFlight } from "../../src/common/single-flight";
 import type { BackendContext } from "../context";
-import type { Seen } from "../eyes/eyes";
+import type { Eyes, Seen } from "../eyes/eyes";
 
 /** What eyes saw in each text: they look at it once, however often somebody looks back. */
 export function createSeenTable({ database }: BackendContext): void {
@@ -22,17 +22,22 @@ export function seenIn({ sql }: BackendContext, learner: string, said: string): 
 /** Whoever asks for the same words meanwhile waits for that look. */
 const looks = new SingleFlight<void>();
 
+/** So long nobody asks eyes that have failed: where memory is short, each try would take it from others. */
+const rest = 600_000;
+const restUntil = new WeakMap<Eyes, number>();
+
 /** Has eyes look at texts that they haven't seen yet. Where they can't, rules serve alone. */
 export async function seeWords(context: BackendContext, learner: string, texts: readonly string[]): Promise<void> {
   const { eyes, log } = context;
-  if (!eyes) return;
+  if (!eyes || performance.now() < (restUntil.get(eyes) ?? 0)) return;
   for (const said of new Set(texts)) {
     if (seenIn(context, learner, said)) continue;
     const look = async () => keepSeen(context, learner, said, await eyes.see(said));
     try {
       await looks.run(look, `${learner}\n${said}`);
     } catch (error) {
-      log(`Nobody could look for mistakes: ${error}`);
+      if (performance.now() >= (restUntil.get(eyes) ?? 0)) log(`Nobody could look for mistakes: ${error}`);
+      restUntil.set(eyes, performance.now() + rest);
       return;
     }
   }

@@ -8,4 +8,6 @@ export type Seen = { edits: Edit[]; right: Part[] };
 /** Sees mistakes in what learners write or say, where no language model looks for them. */
 export type Eyes = {
   see(text: string): Promise<Seen>;
+  /** Whether they see at once. To wake takes them some seconds, for which nobody in a talk waits. */
+  readonly areAwake: boolean;
 };

@@ -32,9 +32,13 @@ export class OwnEyes implements Eyes {
   readonly #listener = new BackgroundWorker<SoundOrder, SoundAnswer>(
     new URL("./english-sound.ts", import.meta.url),
     inProcess,
+    rest,
   );
   #known: ReturnType<typeof load> | undefined;
-  #resting: NodeJS.Timeout | undefined;
+
+  get areAwake(): boolean {
+    return this.#listener.isReady;
+  }
 
   async see(text: string): Promise<Seen> {
     // Who tells of despair isn't corrected, whatever else they write.
@@ -102,10 +106,10 @@ export class OwnEyes implements Eyes {
       .sort((one, other) => other.right - one.right);
   }
 
+  /** The listener may die, as where memory is short: a new one then gets the same once more. */
   async #listen(texts: readonly string[]): Promise<Heard[]> {
-    clearTimeout(this.#resting);
-    const { heard } = await this.#listener.run({ texts });
-    this.#resting = setTimeout(() => this.#listener.rest(), rest).unref();
+    const run = () => this.#listener.run({ texts });
+    const { heard } = await run().catch(run);
     return heard;
   }
 }

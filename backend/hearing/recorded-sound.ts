@@ -29,11 +29,13 @@ export function formatOf(bytes: Uint8Array): RecordedFile["format"] {
   return beginning === "\x1aE\xdf\xa3" ? "webm" : "mp4";
 }
 
-const reader = new BackgroundWorker<RecordedFile, Sound>(new URL("./recording-reader.ts", import.meta.url), inProcess);
-let resting: NodeJS.Timeout | undefined;
+const reader = new BackgroundWorker<RecordedFile, Sound>(
+  new URL("./recording-reader.ts", import.meta.url),
+  inProcess,
+  rest,
+);
 
 async function read(file: RecordedFile): Promise<Sound> {
-  clearTimeout(resting);
   const end = setTimeout(() => reader.rest(), patience);
   try {
     return await reader.run(file);
@@ -41,6 +43,5 @@ async function read(file: RecordedFile): Promise<Sound> {
     throw new ApiError("This recording can't be read. Please record it again.", 422);
   } finally {
     clearTimeout(end);
-    resting = setTimeout(() => reader.rest(), rest).unref();
   }
 }

@@ -12,7 +12,7 @@ import { withNextLesson } from "../conversations/next-lesson";
 import { recordUsesIn } from "../conversations/own-uses";
 import { wordless } from "../conversations/own-words";
 import { requestedPractice } from "../conversations/requested-practice";
-import { mayCorrectAtOnce } from "../corrections/at-once";
+import { mayCorrectAtOnce, seeAtOnce } from "../corrections/at-once";
 import { lookAt } from "../corrections/look-at-words";
 import { preferencesOf } from "../learner/stored-preferences";
 import type { Show } from "../replies-in-the-making";
@@ -137,8 +137,11 @@ export async function lookedThrough(
   const turn = readTurn(body);
   const text = turn && textToCorrect(context, conversation, turn);
   if (!text) return;
-  const look = () => lookAt(context, conversation.learner, [text]);
-  await (sharedToCorrect(turn) === undefined ? withDeadline(patience, look).catch(() => {}) : look());
+  const { learner } = conversation;
+  const look = () => lookAt(context, learner, [text]);
+  if (sharedToCorrect(turn) !== undefined) await look();
+  else if (context.mind.findMistakes) await withDeadline(patience, look).catch(() => {});
+  else await seeAtOnce(context, learner, text);
 }
 
 /** Finds out what has to be known before a turn can be answered. */
