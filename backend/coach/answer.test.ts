@@ -10,17 +10,20 @@ const { memory: asked } = put(freshMemory);
 
 test.each([
   ["soup", "I never eat, so I like to ask about it. Do you like to eat alone or with somebody?"],
-  ["I ate soup when I was sick", "Thanks for your answer. Do you like to eat alone or with somebody?"],
+  ["I ate soup when I was sick", "Thank you for telling me. Do you like to eat alone or with somebody?"],
   ["yes", /Did you eat something hot or something cold today\?$/],
   ["Hello!", "Hello, it's good to hear from you! Did you eat something hot or something cold today?"],
   ["Pizza. And you?", "I'm a program, so my plate is always empty. Do you like to eat alone or with somebody?"],
   ["What is a stew? I ate soup.", /^I can't explain "stew"\. .* alone or with somebody\?$/],
   ["I had soup. What does mean stew?", /^I can't explain "stew"/],
   ["I eat soup, but tell me, have you ever heard of borscht, because I love it", /^I'm a program/],
-  ["I had a meeting today and I was the last one.", /^Thanks for your answer\./],
-  ["Nothing. Today was a terrible day.", /^(I'm very sorry|I'm sorry to hear that|That isn't easy)\. What helps you/],
+  ["I had a meeting today and I was the last one.", /^Thank you for telling me\./],
+  [
+    "Nothing. Today was a terrible day.",
+    /^(I'm very sorry|I'm sorry to hear that|That isn't easy)\. Would you like to tell me more/,
+  ],
   ["My mother is sick so she stay in the hospital", /^(I'm very sorry|I'm sorry to hear that|That isn't easy)\./],
-  ["My sister works in the hospital, and my mother is at home.", /^Thanks for your answer\./],
+  ["My sister works in the hospital, and my mother is at home.", /^Thank you for telling me\./],
   ["No. You are not listening", /^(I'm only a small program|I'm sorry, I understand)/],
   ["I eat alone. Ask me not about food.", /^(Then let's talk about something else|No problem)/],
   ["I swam in a lake with ice, can you believe it?", /^Thank/],
@@ -42,8 +45,8 @@ test.each([
     "Gladly. What do you do on a normal day?",
   ],
   ["Can we talk about something else? Maybe about music.", /^Then let's talk about music\./],
-  ["I want to talk about politics.", "Gladly. What would you like to tell me about that?"],
-  ["We talk about politics at work every day.", /^Thanks for your answer/],
+  ["I want to talk about politics.", "Gladly. What do you like most about it?"],
+  ["We talk about politics at work every day.", /^Thank you for telling me/],
   ["What can you actually do?", /^We can chat about/],
   ["Are you a real AI?", /^I'm .*program/],
   ["I ate a soup. It is right?", /^I notice the most common mistakes.* alone or with somebody\?$/],
@@ -93,16 +96,18 @@ test.each([
   ["I say “I miss her” or “I remember her”? Which one right?", /^I understand both/],
   ["which is correct, i will be back tomorrow or i will come back tomorrow?", /^I understand both/],
   ["The bill is not correct. I told them “it is too much”.", /^(?!I can't say)/],
-  ["My dog died.", "I'm very sorry. What helps you on a day like this?"],
-  ["I'm sad because my cat died.", "I'm very sorry. What helps you on a day like this?"],
-  ["My father died when I was ten.", "Thanks for your answer. Do you like to eat alone or with somebody?"],
+  ["My dog died.", "I'm very sorry. Would you like to tell me more about it?"],
+  ["I'm sad because my cat died.", "I'm very sorry. Would you like to tell me more about it?"],
+  ["Can you be a tourist and I am the taxi driver?", "I have no scene like that, but here are some others."],
+  ['nobody, i eat at reception :) how i can say "kolay gelsin" in english?', /^In English, .+(?<!eat with)\?$/],
+  ["My father died when I was ten.", "I'm so sorry for your loss. Would you like to tell me about a good memory?"],
   ["Hello, I'm Anna.", "It's nice to meet you! Did you eat something hot or something cold today?"],
   ["Hi, my name is Li Wei.", "It's nice to meet you! Did you eat something hot or something cold today?"],
   ["Hi, I'm Ana. I had pizza with my brother.", "It's nice to meet you! Where do you like to eat out?"],
   ["Hi, I'm Ana. I'm a teacher. And you?", "It's nice to meet you! Did you eat something hot or something cold today?"],
   ["How are you? I had pizza.", /Do you like to eat alone or with somebody\?$/],
   ["What does “spicy” mean?", /^"spicy" means/],
-  ["My wife and I are getting divorced", "I'm very sorry. What helps you on a day like this?"],
+  ["My wife and I are getting divorced", "I'm very sorry. Would you like to tell me more about it?"],
   ["I work in hospital.", /^(?!I'm very sorry)/],
   ["i want die", /^I'm so sorry that you feel like this\. I'm only a program.* emergency number\.$/],
   ["我不想活了", /emergency number\.$/],
@@ -129,8 +134,11 @@ test.each([
     `Say "I'm so sorry for your loss." Then let's talk about something else. What would you like to do this weekend?`,
   ],
   ["Is this sentence correct: “I have 25 years”?", /^English says it like this: "I am 25 years old\."/],
-  ["An old lady on my ward died last night, and I had no words.", "I'm very sorry. What helps you on a day like this?"],
-  ["A man died yesterday in the film that I saw.", /^Thanks for your answer\./],
+  [
+    "An old lady on my ward died last night, and I had no words.",
+    "I'm very sorry. Would you like to tell me more about it?",
+  ],
+  ["A man died yesterday in the film that I saw.", /^Thank you for telling me\./],
   ["Yesterday my friend's phone died.", /^(?!I'm very sorry)/],
 ])("%s", (words, expected) => {
   const { text } = answer(asked, words);
@@ -139,14 +147,14 @@ test.each([
 });
 
 test.each([
-  ["Business English, please.", "Gladly. What would you like to tell me about that?"],
+  ["Business English, please.", "Gladly. What do you like most about it?"],
   ["My work.", /^Then let's talk about your work\./],
   [
     "I want to talk about my work, I am shop assistant in Lagos.",
     /^Then let's talk about your work\. (?!What do you do on a normal day)/,
   ],
   ["Can we talk about music? I love the afrobeats.", /^Then let's talk about music\. When do you/],
-  ["I like them all.", /^Thank/],
+  ["I like them all.", /^I see\. What was the best thing/],
 ])("asked what to talk about next: %s", (words, expected) => {
   const { memory } = put(aside(freshMemory, whatNext));
   expect(answer(memory, words).text).toMatch(expected);
@@ -190,7 +198,7 @@ test("whoever asks for a word hears the same question again, and whoever leaves 
   expect(word.text).toMatch(question);
   expect(answer(word.memory, "And what is a stew?").text).toMatch(question);
   const left = answer(asked, "I want to talk about my dreams.");
-  expect(answer(left.memory, "I always fall down.").text).toMatch(/How did it begin\?$/);
+  expect(answer(left.memory, "I always fall down.").text).toMatch(/When did you last have time for it\?$/);
 });
 
 test.each([
@@ -293,7 +301,7 @@ test.each([
   ["Can we talk about dogs?", "Gladly. Which animal makes you smile?"],
   ["Can we talk about the weather in my city?", "Gladly. What do you do when it rains?"],
   ["Can we talk about my sister's garden?", "Gladly. Which animal makes you smile?"],
-  ["Can we talk about my sick dog?", /^(I'm sorry to hear that|That isn't easy)\. What helps you/],
+  ["Can we talk about my sick dog?", /^(I'm sorry to hear that|That isn't easy)\. Would you like to tell me more/],
   ["Can we talk about something else, teacher?", /What would you like to do this weekend\?$/],
   ["Can we talk about something else, my friend?", /What would you like to do this weekend\?$/],
   ["can we talk about something else my friend", /What would you like to do this weekend\?$/],

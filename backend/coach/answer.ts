@@ -17,6 +17,8 @@ import {
 } from "./about-english/english-help";
 import { asks, sameToYou } from "./asks";
 import { corrected } from "./corrections/mistakes";
+import { listened } from "./listening";
+import { mayBeGone, mayComeUpAgain } from "./loss";
 import {
   answered,
   aside,
@@ -31,6 +33,7 @@ import {
   threadOf,
   turnTo,
 } from "./memory";
+import { lacksScene, noSuchScene } from "./named-scene";
 import { type News, newsIn } from "./news";
 import { newsTalk, whatHelps } from "./news-talk";
 import { writesOtherLanguage } from "./own-words/other-language";
@@ -97,6 +100,7 @@ function replyTo(before: CoachMemory, words: string, endangered: boolean, mends?
       ? besideHelp(memory, words, betterQuotation(words) ?? spoken(cantHelp.slice(0, 1)))
       : undefined) ??
     checked(memory, words, mends) ??
+    listened(memory, text) ??
     turnedTo(memory, text, wantedSubject(text)) ??
     smallTalkAbout(memory, words) ??
     withoutSubject(memory, text) ??
@@ -120,7 +124,8 @@ function smallTalkAbout(memory: CoachMemory, words: string): Answer | undefined 
   const { wish, goesOn } = row;
   // The coach has put its question in the easier form already, and has no other one.
   const movesOn = goesOn === "easier_question" && isEasiest(memory);
-  const say = movesOn ? [somethingDifferent] : byTurns(row.say, memory);
+  const isUnknown = wish === "scenes" && lacksScene(words);
+  const say = isUnknown ? [noSuchScene] : movesOn ? [somethingDifferent] : byTurns<Speech>(row.say, memory);
   const next = afterWords(memory, words);
   // The learner chooses among subjects now. If they take none, the coach begins a new one, not the one that led here.
   if (wish === "subjects") return { text: spoken(say), memory: changeThread(memory), wish };
@@ -150,7 +155,9 @@ const orPractice = (memory: CoachMemory, say: Speech): Answer => ({
 
 function afterSmallTalk(memory: CoachMemory, goesOn: SmallTalk["goesOn"]): CoachMemory {
   if (typeof goesOn === "object") {
-    const next = onward(memory);
+    const left = onward(memory);
+    // "Since my husband died I eat alone" has also told with whom.
+    const next = openQuestion(left).isTold?.test(memory.told ?? "") ? answered(left) : left;
     return aside(next, goesOn.find(({ ask: [english] }) => !next.done[english]) ?? whatNext);
   }
   if (goesOn === "easier_question") return easier(memory);
@@ -169,12 +176,12 @@ const toldIn = (words: string) =>
         .join("")
     : words;
 
-/** What the learner has mentioned as their own, but for whatever makes them sad. */
+/** What the learner has mentioned as their own and the coach may come back to; nothing once they have told of trouble. */
 function ownAfter({ own = [] }: CoachMemory, words: string): readonly string[] {
+  if (isTroubled(words) || sad.test(words)) return [];
   const things = ownThingsIn(words);
-  if (things.length === 0) return own;
   const others = own.filter((thing) => !things.includes(thing));
-  return isTroubled(words) || sad.test(words) ? others : [...things, ...others].slice(0, mostThings);
+  return [...(mayBeGone(words) ? [] : things), ...others].filter(mayComeUpAgain).slice(0, mostThings);
 }
 
 const mostThings = 5;
@@ -185,7 +192,7 @@ function turnedTo(memory: CoachMemory, text: string, { thread, thing }: Partial<
   const turned = turnTo(memory, thread.id, thing);
   const news = newsIn(text);
   // "Can we talk about health? I sleep so badly": first comes what helps.
-  if (news === "bad_news" || news === "worry") return takenToHeart(turned, news);
+  if (news && news !== "good_news") return takenToHeart(turned, news);
   if (isTroubled(text)) return undefined;
   const isNamed = !turned.first && thing !== undefined && thread.name[0].includes(thing.replace("my ", ""));
   // "Can we talk about my sister? She is pregnant!"
@@ -228,11 +235,16 @@ function onceMore(memory: CoachMemory, say: string): Answer {
 
 /** Answers a question about English, and then follows the learner to the subject that they have chosen besides. */
 function besideHelp(memory: CoachMemory, words: string, help: string): Answer {
-  const apart = words.replace(toldThenAsked, (comma, told: string) => (isNews(told.trim()) ? ". " : comma));
+  const apart = words
+    .replace(smileys, ". ")
+    .replace(toldThenAsked, (comma, told: string) => (isNews(told.trim()) ? ". " : comma));
   const said = sentences(apart).filter((sentence) => !heard(sentence, ["about_english"]) && !helpWithWords(sentence));
   const turned = newSubject(memory, said.join(""));
   return turned ? { ...turned, text: `${help} ${turned.text}` } : goingOn(memory, toldBeside(said.join("")), help);
 }
+
+/** They end a sentence, too. */
+const smileys = /\s*(?:[:;]-?[)(DP]+|\p{Extended_Pictographic}\S*)\s+/gu;
 
 /** "I stay at home today, how do you say rede?" */
 const toldThenAsked = /(?<=([^,.!?]*)), (?=(?:(?:and|but) )?(?:how|what) (?:do|does|is|to)\b)/gi;
@@ -312,7 +324,9 @@ function takenUp(memory: CoachMemory, text: string): Answer {
   // "Business English" has been asked for.
   const names = open === whatNext && memory.put === 1 && isPlain && !namesNothing.test(text);
   if (names) return put(turnTo(memory, anything.id, "that"), [gladly]);
-  return put(answered(memory), [(isPlain && toAny) || byTurns(thanks, memory)]);
+  if (isPlain && toAny) return put(answered(memory), [toAny]);
+  // What comes after a question of its own doesn't follow from it.
+  return put(answered(memory), memory.beside ? [byTurns(thanks, memory)] : byTurns<Speech>(taken, memory));
 }
 
 /** "You choose", "Later" and "Nothing special" name no subject. */
@@ -336,12 +350,11 @@ export const allRight: Phrase = ["All right.", "好的。"];
 /** Fits whatever the learner may have told. */
 export const thankYou: Phrase = ["Thank you for telling me.", "谢谢你告诉我。"];
 
-/** One of them, by turns, goes with all that is more than a plain answer. */
-export const thanks: readonly Phrase[] = [
-  thankYou,
-  ["Thanks for your answer.", "谢谢你的回答。"],
-  ["Thanks for telling me about that.", "谢谢你跟我说这些。"],
-];
+/** They say nothing about an answer that the coach may have misunderstood. */
+export const thanks: readonly Phrase[] = [thankYou, ["I see.", "这样啊。"], allRight];
+
+/** One of them, by turns, goes with all that is more than a plain answer. Mostly the next question follows by itself. */
+const taken: readonly Speech[] = thanks.flatMap((phrase) => [[], [phrase]]);
 
 export const encouragements: readonly Phrase[] = [
   ["No problem, take your time.", "没关系，慢慢来。"],

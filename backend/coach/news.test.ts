@@ -18,6 +18,13 @@ test.each([
   ["The film is sad but good.", undefined],
   ["I was sick last year, now I'm fine.", undefined],
   ["My grandfather died before I was born.", undefined],
+  ["But since my husband died three years ago I eat mostly alone", "loss"],
+  ["my mother is dead since 2015 so I cook alone", "loss"],
+  ["With my cat, because my wife passed away", "bad_news"],
+  ["he leaved me", "bad_news"],
+  ["My mom said I can't marry because I cook bad, haha", undefined],
+  ["In September I fly to Toronto, my daughter becomes a second baby!", "good_news"],
+  ["yesterday I take blood from a patient first time and I do it good!!", "good_news"],
   ["My work.", undefined],
   ["Is my dog sick?", undefined],
   ["When I'm sad, I eat chocolate.", undefined],
@@ -33,5 +40,21 @@ test("the coach takes up news, and asks something else about it each time", () =
   });
   expect(heard[0]).toMatch(/! Who did you tell first\?$/);
   expect(heard[2]).toMatch(/! How will you celebrate\?$/);
-  expect(heard[4]).toMatch(/sorry.* What helps you on a day like this\?$/);
+  expect(heard[4]).toMatch(/sorry.* Would you like to tell me more about it\?$/);
+});
+
+test("who wants to talk about what weighs on them is asked about it, and then led back", () => {
+  const { memory } = answer(put({ ...freshMemory, beginner: true }).memory, "My boss was angry at me today");
+  const first = answer(memory, "talk. he say i make wrong check-in but it was not me");
+  expect(first.text).toMatch(/Do you think about it all the time, or only sometimes\?$/);
+  expect(answer(first.memory, "all the time").text).toMatch(/here is something else\. /);
+  expect(answer(memory, "about something else please").text).not.toMatch(/think about it/);
+  expect(answer(memory, "No").text).toMatch(/here is something else\. /);
+});
+
+test("nobody whom the learner has named is brought up again, nor what may be gone", () => {
+  const last = put({ ...freshMemory, done: { food: 5 } }).memory;
+  const said = ["I ate with my husband.", "My daughter cooks well.", "My dog was so funny.", "My cat is ill."];
+  expect(said.map((words) => answer(last, words).memory.own)).toEqual([[], [], [], []]);
+  expect(answer({ ...last, own: ["my dog"] }, "He died in May.").text).not.toMatch(/your dog/);
 });

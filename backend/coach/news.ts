@@ -1,20 +1,28 @@
 import { type Likely, likelyKinds } from "../wishes/by-example";
 import { heard } from "../wishes/heard";
 import { asks } from "./asks";
+import { isLongAgo, tellsOfLoss } from "./loss";
 import { sentences } from "./split-sentences";
 
 /** What somebody tells of their own life that a friend wouldn't pass over. */
-export type News = "bad_news" | "worry" | "good_news";
+export type News = "bad_news" | "loss" | "worry" | "good_news";
 
 /** The news in the learner's words, if there surely are any: "My daughter passed her exam", but not "… the salt". */
 export function newsIn(words: string): News | undefined {
+  if (tellsOfLoss(words)) return isLongAgo(words) ? "loss" : "bad_news";
   const told = toldIn(words);
-  const likely = told ? surely(told, likelyKinds("news", told)) : undefined;
+  const likely =
+    surely(told, sureEnough) ?? clausesOf(told).flatMap((clause) => surely(clause, surerInClause) ?? [])[0];
+  // Who laughs about it isn't troubled.
+  if (likely && likely !== "good_news" && laughs.test(words)) return undefined;
   const isLoss = someoneDied(words) || heard(words, ["loss"]) !== undefined;
   // Where the signs disagree, the coach says neither "I'm sorry" nor "How lovely!"
   if (likely === "good_news") return isLoss ? undefined : likely;
   return likely ?? (isLoss ? "bad_news" : undefined);
 }
+
+const laughs =
+  /\b(?:(?:ha|he|ja|je|hi|ah){2,}h?|lol|lmao|rofl|k{3,}|w{3,}|rs{2,}|5{3,}|just (?:a joke|joking|kidding))\b|[😂🤣😅😆😹]|ㅋㅋ|ㅎㅎ|笑|哈哈|\b[xX]D\b/iu;
 
 const toldIn = (words: string) =>
   sentences(words)
@@ -23,17 +31,33 @@ const toldIn = (words: string) =>
     .replace(/^\W*(?:(?:and|but|so|oh|also|well|yes|no|because|you know)\b\W*)+/i, "")
     .trim();
 
-function surely(told: string, [first]: readonly Likely[]): News | undefined {
+/** How sure it has to be, and how sure where no single word speaks for it; more so of half a sentence. */
+type Sure = { told: number; alone: number };
+const sureEnough: Sure = { told: 0.5, alone: 0.9 };
+const surerInClause: Sure = { told: 0.8, alone: 0.97 };
+
+function surely(told: string, enough: Sure): News | undefined {
+  const [first] = told ? likelyKinds("news", told) : [];
   if (!first) return undefined;
   const { isGlad, isSad } = mood(told);
   const [speaksFor, against] = first.kind === "good_news" ? [isGlad, isSad] : [isSad, isGlad];
-  if (against && !speaksFor) return undefined;
-  return first.sure >= (speaksFor && !against ? sureEnough : sureAlone) ? (first.kind as News) : undefined;
+  if ((against && !speaksFor) || !isClear(first)) return undefined;
+  return first.sure >= (speaksFor && !against ? enough.told : enough.alone) ? (first.kind as News) : undefined;
 }
 
-/** So sure it has to be, and more so where no single word speaks for it. */
-const sureEnough = 0.6;
-const sureAlone = 0.95;
+/** Nothing is worse than to say "How lovely!" to whoever is sad. */
+function isClear({ kind, sure, each = { [kind]: sure } }: Likely): boolean {
+  const { good_news: glad = 0, bad_news: bad = 0, worry = 0 } = each;
+  return Math.max(glad, bad + worry) / (glad + bad + worry) >= clearEnough;
+}
+const clearEnough = 0.85;
+
+/** "With my wife, she is out of hospital!" has its news beside an answer. */
+const clausesOf = (told: string) =>
+  told
+    .split(/[,;:]\s+|[.!?]+\s+|\s[-–—]+\s|\s(?=(?:but|because|and|so|since)\b)/i)
+    .map((clause) => clause.replace(/^(?:but|because|and|so)\s+/i, "").trim())
+    .filter((clause) => clause !== told && clause.split(/\s+/).length > 2);
 
 /** What single words say: "not accepted" is sad, and "no cancer" isn't. */
 function mood(told: string): { isGlad: boolean; isSad: boolean } {
@@ -55,7 +79,7 @@ const noNews =
   /\b(?:(?:phone|mobile|tablet|laptop|computer|battery|radio|tv|car|engine|fridge) (?:just )?(?:died|is dead)|when(?:ever)?|in the (?:film|movie|book|novel|series|story|game|end)|years ago|long (?:time )?ago|as a child|when i was|in (?:19|20)\d\d|always|usually|every (?:day|week|month|year|summer|winter))\b|^\W*if\b|\b(?:i|we)(?: will| would|['’](?:ll|d))\b.*\bif\b/i;
 
 const glad =
-  /\b(?:pass(?:ed)?(?! away)|won|win(?:ner)?|accepted|approved|chosen|picked|promot\w+|born|pregnant|expecting|engaged|marr(?:y|ies|ied|ying)|healthy|success\w*|finally|at last|good news|great|happy|proud|excited|relieved|wonderful|best|together again|graduat\w+|hired|free|fine|love|twins|better|aced|published|got in(?:to)?|said yes|first steps|prize|medal|scholarship|diploma|raise|offer(?:ed)?|clean|saved|for the first time|hug|(?:having|have|had) an? (?:baby|boy|girl))\b/i;
+  /\b(?:pass(?:ed)?(?! away)|won|win(?:ner)?|accepted|approved|chosen|picked|promot\w+|born|pregnant|expecting|engaged|marr(?:y|ies|ied|ying)|healthy|success\w*|finally|at last|good news|great|happy|proud|excited|relieved|wonderful|best(?! friend)|together again|graduat\w+|hired|free|fine|love|twins|better|aced|published|got in(?:to)?|said yes|first steps|prize|medal|scholarship|diploma|raise|offer(?:ed)?|clean|saved|for the first time|hug|(?:having|have|had) an? (?:baby|boy|girl))\b/i;
 const sad =
   /\b(?:fail\w*|flunk\w*|lost|lose|losing|die[ds]?|dying|dead|death|passed away|funeral|buried|killed|cancer|tumou?r|stroke|diagnos\w+|ill|sick|fever|cough\w*|hospital|ambulance|surgery|operation|accident|crash\w*|fell|fall|broken?|broke|burn\w*|flood\w*|destroy\w*|stolen?|robbed|attacked|arrested|deported|evicted|dumped|fired|sacked|laid off|shut down|turned down|divorc\w+|separat\w+|cancel\w*|reject\w*|refuse\w*|denied|expelled|worst|worse|prison|court|afraid|scared|terrified|frightened|dread|fear|anxious|nervous|worr\w+|panic|sad|unhappy|alone|lonely|on my own|miss|missing|homesick|bad(?:ly)?|terrible|horrible|awful|stress\w*|struggl\w+|depress\w+|pain\w*|hurts?|\w*ache|problems?|trouble|wrong|cr(?:y|ies|ied|ying)|exhausted|weak|debts?|nobody|war|bomb\w*|storm|hurricane)\b/i;
 

@@ -4,7 +4,7 @@ import { heard } from "../wishes/heard";
 import { plainWords } from "../wishes/plain-words";
 import type { AnyWish } from "../wishes/wishes";
 import { newsIn } from "./news";
-import { aboutGoodNews, celebrates, helps, newsTalk } from "./news-talk";
+import { aboutGoodNews, celebrates, helps, newsTalk, questionsOfTrouble } from "./news-talk";
 import { type Phrase, type Speech, spoken } from "./phrase";
 import type { Question } from "./question";
 
@@ -116,7 +116,7 @@ export const howWasIt: Question = {
 export const howWas: Phrase = ["How did you like “{title}”?", "你觉得“{title}”怎么样？"];
 
 /** The questions that no subject owns. */
-export const questionsOfSmallTalk: readonly Question[] = [howAreYou, ...helps, ...aboutGoodNews, howWasIt];
+export const questionsOfSmallTalk: readonly Question[] = [howAreYou, ...questionsOfTrouble, ...aboutGoodNews, howWasIt];
 
 /** For whoever tells of despair or danger. They hear it before anything else. */
 export const comfort: Speech = [

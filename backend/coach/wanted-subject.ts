@@ -1,6 +1,7 @@
 import { scenesIn } from "../topics/named-scenes";
 import { heard } from "../wishes/heard";
 import { any } from "./corrections/common-words";
+import { namesRoles } from "./named-scene";
 import { sentences } from "./split-sentences";
 import { threadQuestions, threads } from "./threads/all-threads";
 import type { Thread } from "./threads/thread";
@@ -39,7 +40,7 @@ const addressedFirst = new RegExp(
 /** Whoever would like to play what no scene is about, such as a presentation, can at least talk about it. */
 function wantsToPlay(wish: string, text: string): boolean {
   const thread = threadAbout(wish.replace(trains, ""));
-  if (!thread || !heard(wish, ["scenes"])) return false;
+  if (!thread || namesRoles(wish) || !heard(wish, ["scenes"])) return false;
   // "A presentation at work" names no scene, but "something for work" would do with any of them.
   const whole = wordsOf(thread.name[0]);
   const closer = wordsOf(text).filter((word) => Object.hasOwn(thread.words, word) && !whole.includes(word));

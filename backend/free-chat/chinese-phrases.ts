@@ -6,7 +6,8 @@ import { allRight, cantHelp, encouragements, gladly, nowAbout, onlyProgram, than
 import { correctionLessons } from "../coach/correction-lessons";
 import { backAgain, welcomes } from "../coach/greetings";
 import { youMentioned } from "../coach/memory";
-import { newsTalk } from "../coach/news-talk";
+import { noSuchScene } from "../coach/named-scene";
+import { backToDay, iListen, newsTalk, takeYourTime } from "../coach/news-talk";
 import type { Phrase } from "../coach/phrase";
 import {
   cantTranslate,
@@ -58,6 +59,7 @@ export const phrases: readonly Phrase[] = [
   whichOfTwo,
   noneLikeThat,
   noSuchLesson,
+  noSuchScene,
   howWas,
   chooseSpeed,
   cantTranslate,
@@ -81,7 +83,8 @@ export const phrases: readonly Phrase[] = [
     practiceOffer,
     nothingFound,
     thenAbout,
-    [gladly, allRight],
+    [gladly, allRight, backToDay, takeYourTime],
+    iListen,
     thanks,
     againPlease,
     betterAtOnce,

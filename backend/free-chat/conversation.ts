@@ -2,11 +2,12 @@ import { freeChatReviewPracticeContext } from "../../src/learning/review/practic
 import { FREE_CHAT_CARD_REVIEW_REQUEST, FREE_CHAT_DUE_REVIEW_REQUEST } from "../../src/learning/review/review-records";
 import { lacksEnglish } from "../coach/about-english/english-help";
 import { type Answer, allRight, answer, gladly } from "../coach/answer";
+import { asks } from "../coach/asks";
 import { lessonOf } from "../coach/correction-lessons";
 import { nextLine, onward, put, putAgain, turnTo } from "../coach/memory";
 import { type Speech, spoken } from "../coach/phrase";
 import { cardWishes, isTroubled, smallTalkIn, tellsMore } from "../coach/small-talk";
-import { closed } from "../coach/split-sentences";
+import { closed, sentences } from "../coach/split-sentences";
 import type { BackendContext } from "../context";
 import { mistakeAtOnce } from "../corrections/at-once";
 import { mendsSeen } from "../corrections/judged-words";
@@ -50,7 +51,11 @@ export function ordinaryAnswer(context: BackendContext, session: ChatSession, wo
   const answered = leads?.open?.kind === "practice" ? answerToPractice(words) : answerToOpenOffer(session, words);
   const taken = answered && wishBehind(answered);
   if (taken) return { text: "", memory: onward(coach), wish: taken };
-  if (answered === "no") return put(onward(coach), reviewSpeech.declined);
+  if (answered === "no") {
+    // "No, thank you. Where would you go if you could travel?"
+    const asked = sentences(words).filter(asks).join("");
+    return asked ? answer(onward(coach), asked) : put(onward(coach), reviewSpeech.declined);
+  }
   // "I'm agobiada with work, how do you say that?" asks for a word.
   const known = lacksEnglish(words, coach.language) ? undefined : toldBefore(context, session.learner, words);
   // "In small hotels. Do you remember my name?" has answered the coach.

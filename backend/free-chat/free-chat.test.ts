@@ -688,7 +688,7 @@ test("whoever comes back from a story that they heard to its end, or a topic tha
   const question = `How did you like “${story?.title}”?`;
   expect(await backFrom(story, "narration_started")).not.toContain("How did you like");
   expect(await backFrom(story, "controller_completed")).toBe(question);
-  expect(await learner.say("It was good. The end was sad.")).toMatch(/^(?:Thank|I always wonder)/);
+  expect(await learner.say("It was good. The end was sad.")).toMatch(/^(?:Thank|I see|All right|I always wonder)/);
   expect(await backFrom(story, "narration_started")).not.toContain("How did you like");
 
   const topic = { id: "topic:lost-luggage", kind: "topic", title: "Your suitcase", alternative: false } as const;

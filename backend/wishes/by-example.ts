@@ -2,8 +2,8 @@ import { type Example, type ExampleSet, exampleSets, examples, type SetForm } fr
 import { chances, type Learnt, readLearnt, weighed } from "./learnt";
 import { signsOf, wordsOf } from "./signs";
 
-/** What somebody most likely wants, and how sure it is that they want anything, from 0 to 1. */
-export type Likely = { kind: string; sure: number };
+/** What somebody most likely wants, how sure it is that they want anything, and how likely each kind is, from 0 to 1. */
+export type Likely = { kind: string; sure: number; each?: Readonly<Record<string, number>> };
 
 type Ear = (text: string) => readonly Likely[];
 
@@ -36,7 +36,8 @@ export function earFor(
     if (example) return example === "talk" ? undefined : { kind: example, sure: 1 };
     const found = chances(weighed(signsOf(text), rareness), weights, kinds.length, step);
     const kind = kinds[found.indexOf(Math.max(...found))] as string;
-    return kind === "talk" ? undefined : { kind, sure: 1 - (found[kinds.indexOf("talk")] as number) };
+    const each = Object.fromEntries(kinds.map((kind, at) => [kind, found[at] as number]));
+    return kind === "talk" ? undefined : { kind, sure: 1 - (each.talk as number), each };
   }
 
   /** The same words are looked at for one wish after another. */

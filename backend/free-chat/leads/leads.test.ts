@@ -10,7 +10,7 @@ backend.clock.advanceToNoon();
 afterAll(() => backend.close());
 
 /** How the coach ends whatever it brings up by itself. */
-const asks = /(Shall we practi[cs]e .+|Would you like .+)\?$/;
+const asks = /(Shall we practi[cs]e .+|Would you like (?!more money).+)\?$/;
 
 /** Talks on until the coach brings something up, and gives the number of answers that took. */
 async function untilAsked(learner: ChattingLearner, most = 20): Promise<[answers: number, asked: string]> {
