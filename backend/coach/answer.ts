@@ -4,6 +4,7 @@ import { endsTalk } from "../wishes/ends-talk";
 import { heard } from "../wishes/heard";
 import { toldToCheck } from "./about-english/asked-judgement";
 import { asksToPronounce } from "./about-english/asks-to-pronounce";
+import { asksForScene } from "./about-english/asks-what-to-say";
 import {
   betterEnglish,
   betterQuotation,
@@ -43,6 +44,7 @@ import {
   comfort,
   isTroubled,
   noSuchLesson,
+  playIt,
   type SmallTalk,
   sayItAfterMe,
   smallTalk,
@@ -88,6 +90,7 @@ function replyTo(before: CoachMemory, words: string, endangered: boolean, mends?
   const rule = ruleAsked(words);
   if (rule) return withCards(memory, words, rule.lesson ? aShortLesson : noSuchLesson, "grammar");
   if (asksToPronounce(words)) return withCards(memory, words, sayItAfterMe, "activities");
+  if (asksForScene(words)) return withCards(memory, words, playIt, "scenes");
   const judged = judgedEnglish(words, mends);
   if (judged) {
     const going = afterWords(memory, toldBeside(words));

@@ -87,6 +87,9 @@ export const noSuchLesson: Phrase = [
   "这个我没有对应的小课，不过这里有一节讲别的。",
 ];
 
+/** For whoever asks what to say somewhere. */
+export const playIt: Phrase = ["Here you can practise what to say.", "在这里，你可以练一练该说什么。"];
+
 /** Nobody here can tell how a word was said. */
 export const sayItAfterMe: Phrase = [
   "I can't explain sounds, but here you can listen and say it after me.",

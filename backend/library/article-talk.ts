@@ -1,8 +1,8 @@
 import { containsPhrase, wordForm } from "../../src/learning/text-forms";
 import {
-  asksForEnglish,
   englishHelp,
   helpWithEnglish,
+  lacksEnglish,
   meaningInEnglish,
   namedInEnglish,
   wordsToldApart,
@@ -145,7 +145,7 @@ export function wordsAfter({ index, stop, isLast }: StoryPart): string {
 
 /** Helps with a word, or answers a question with the sentence of the text that fits it best; nothing for other words. */
 function answerFrom({ sentences }: Pick<LibraryArticle, "sentences">, said: string): string | undefined {
-  const english = asksForEnglish.test(said) ? helpWithEnglish(said) : undefined;
+  const english = lacksEnglish(said) ? helpWithEnglish(said) : undefined;
   if (english) return english.help;
   const question = cut(said).findLast((sentence) => asks.test(sentence)) ?? (heard(said, ["about_world"]) && said);
   if (!question) return undefined;

@@ -1,5 +1,5 @@
 import { plainForm, wordForm, words } from "../../src/learning/text-forms";
-import { namedInEnglish, wordsToldApart } from "../coach/about-english/english-help";
+import { lacksEnglish, namedInEnglish, wordsToldApart } from "../coach/about-english/english-help";
 import { encouragements, littleSaid, onlyProgram, outOfPlace } from "../coach/answer";
 import { meantWords } from "../coach/corrections/heard-sentence";
 import { corrected } from "../coach/corrections/mistakes";
@@ -192,7 +192,7 @@ export function planCoach(topic: PlannedTopic, language = "zh"): LeadingCoach<Pl
   /** Answers with the topic's remark about a word, or with what would mean the same in any conversation. */
   function besideTheSubject(place: PlanPlace, said: string): Said | undefined {
     const text = corrected(said.trim());
-    if (needsEnglish(said)) return inEnglish(place, said);
+    if (needsEnglish(said) || lacksEnglish(said, language)) return inEnglish(place, said);
     if (writesOtherLanguage(said)) return onlyInEnglish(place);
     const heard = plainForm(text);
     const step = plan[place.step];

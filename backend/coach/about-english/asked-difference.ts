@@ -144,13 +144,13 @@ export function saidWhen(words: readonly string[]): readonly Phrase[] | undefine
   const said = words.join(" ");
   if (!asksWhatToSay.test(said)) return undefined;
   const isSaid = (phrase: readonly string[]) =>
-    ` ${said} `.includes(` ${phrase.join(" ")} `) ||
+    ` ${said} . `.includes(` ${phrase.join(" ")} `) ||
     words.some((word) => phrase.length === 1 && comesFrom(word, phrase[0] ?? ""));
   return whatToSay.find(({ about }) => about.every(isSaid))?.answer;
 }
 
-const asksWhatToSay =
-  /\b(?:how|what) (?:do|can|could|should|must|would) (?:(?:i|you|we|one|people) (?:\w+ )?(?:say|answer|reply)|(?:i|we) (?:\w+ )?(?:ask|write|begin|start|finish|end|tell|offer|refuse|decline|disagree|apologi[sz]e|interrupt|introduce|invite|complain|congratulate|book|reserve|wish|leave|take))\b|\bhow to (?:\w+ )?(?:say|ask|answer|write)\b|\b(?:how|what|is)\b.* polite(?:ly)?\b|\bshould i (?:say|write)\b/;
+export const asksWhatToSay =
+  /^(?:how|what) (?:(?:i|we|to) )+(?:\w+ )?(?:say|ask|answer|tell)\b|\b(?:how|what) (?:do|can|could|should|must|would) (?:(?:i|you|we|one|people) (?:\w+ )?(?:say|answer|reply)|(?:i|we) (?:\w+ )?(?:ask|write|begin|start|finish|end|tell|offer|refuse|decline|disagree|apologi[sz]e|interrupt|introduce|invite|complain|congratulate|book|reserve|wish|leave|take))\b|\bhow to (?:\w+ )?(?:say|ask|answer|write)\b|\b(?:how|what|is)\b.* polite(?:ly)?\b|\bshould i (?:say|write)\b/;
 
 /** "What do Americans say for “lift”?" and "Is “flat” British?" */
 export function saidWhere(words: readonly string[]): readonly Phrase[] | undefined {

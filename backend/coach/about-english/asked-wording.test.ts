@@ -12,6 +12,9 @@ test.each([
   ["fr", "My train was late because of the grève, what's the word?", "strike"],
   ["zh", "My mother is in the 医院. How do you say it?", "hospital"],
   ["it", "My daughter is jealous of her brother. What is gelosa?", "jealous"],
+  ["es", "I need a fregona for the floor. English pls", "mop"],
+  ["es", "In English fregona is what", "mop"],
+  ["id", "gajian!! English please", "payday"],
   // Accents that are left out, other letters, and other forms.
   ["ja", "how to say sabishii", "lonely"],
   ["ru", "I have probka each morning, how do you say it?", "traffic jam"],

@@ -12,7 +12,8 @@ const asking = new RegExp(
     "\\b(?:words?|names?|term|translations?|expression|english) (?:for|of)\\b|\\btranslat(?:e|ion)\\b",
     "\\b(?:forg[eo]t(?:ten)?|missing|remember|know|knew|have|find|need|learn)\\b(?: \\S+){0,4} (?:words?|names?|vocabulary|expression|called|say)\\b",
     "(?:\\b(?:forg[eo]t|not)|n['’]?t) (?:\\S+ ){0,4}english\\b",
-    "\\benglish (?:words?|names?|translation)\\b|\\benglish(?: please| pls)?\\s*\\?",
+    "\\benglish (?:words?|names?|translation)\\b|\\benglish\\s*\\?|\\benglish,? (?:please|pls|plz|plis)\\b",
+    "\\b(?:want|wanted|try|trying|like) to say\\b",
     "\\bwhat(?:['’]?s| is)? (?:the |an? |this |that |its )?(?:right |correct )?(?:words?|names?|english)\\b",
     "\\bwhat(?:['’]?s| is) (?:it|this|that|the word)\\s*[?.!]*$",
   ].join("|"),
@@ -32,11 +33,16 @@ const quotation =
   /["“”„«»「」『』]([^"“”„«»「」『』]+)["“”„«»「」『』]|(?<![\p{L}\p{M}])['‘‚]([^'’‘]+)['’‘](?![\p{L}\p{M}])/gu;
 
 /** "How do you say it?" asks for what was said before. */
-const pointsBack = /^(?:it|this|that|these|those|me|you|us|him|her|them|so|something|the|a|an|my|word|\s)*$/i;
+const pointsBack =
+  /^(?:it|this|that|these|those|me|you|us|him|her|them|so|something|the|a|an|my|word|english|please|pls|plz|plis|\s)*$/i;
+
+/** "In English fregona is what?" */
+const englishFirst = /^\W*in english,? (?=\S)/i;
+const isWhat = /\s+(?:is|are|means?)\s+(?:what|how)\W*$/i;
 
 /** What is asked for in a clause. */
 function askedIn(clause: string): string {
-  const question = clause.trim().replace(behind, "");
+  const question = clause.trim().replace(englishFirst, "").replace(isWhat, "").replace(behind, "");
   const [one, other] = [question.replace(before, ""), question.replace(askedBehind, "")].map(trimmed);
   return [one, other].find((place) => place && !pointsBack.test(place)) ?? "";
 }
@@ -61,15 +67,39 @@ export function wordingsAsked(text: string, language = "zh"): Asked | undefined 
   for (const places of [quotedIn(text, isAsked), clauses.filter(isAsked).map(askedIn).filter(Boolean)]) {
     const wordings = places.flatMap((place) => wordingsOf(place, language));
     if (wordings.length > 0) return { wordings };
-    const unknown = writes.test(text) ? undefined : places.find((place) => !wordsOf(place).some(isEnglish));
+    const unknown = writes.test(text) ? undefined : places.find(isStrange);
     if (unknown) return { wordings, unknown };
   }
   const beside = clauses.map((clause) => ownWordIn(clause, language, { onlyOwn: true })).find(Boolean);
-  return beside && { wordings: [beside] };
+  if (beside) return { wordings: [beside] };
+  const unknown = asksForOneWord.test(text) ? onlyStrangeWord(text) : undefined;
+  return unknown ? { wordings: [], unknown } : undefined;
 }
 
-/** Whoever asks how to write a word may have an English one. */
-const writes = /\b(?:write|spell)\b/i;
+/** "I need a fregona for the floor. English please!" */
+const asksForOneWord =
+  /\benglish,? (?:please|pls|plz|plis)\b|\benglish\s*\?|\bwant to say\b.*(?:\bnot|n['’]?t) know\b/i;
+
+/** "My boss is 小气, how do I say it in English?" */
+export function onlyStrangeWord(text: string): string | undefined {
+  const strange = (text.match(/[\p{L}\p{M}'’-]+/gu) ?? []).filter(
+    (word, place) =>
+      !isEnglish(word) &&
+      !/n['’]t$/i.test(word) &&
+      !pointsBack.test(word) &&
+      (!/^\p{Lu}/u.test(word) || (place === 0 && !isFirstName(word))),
+  );
+  return strange.length === 1 ? strange[0] : undefined;
+}
+
+/** "Me escaqueo del trabajo" has words that English has, too. */
+const isStrange = (place: string) => {
+  const words = wordsOf(place);
+  return words.filter(isEnglish).length < (words.length > 3 ? words.length / 2 : 1);
+};
+
+/** Whoever asks how to write a word may have an English one, and so may who wants to say “somthing”. */
+const writes = /\b(?:write|spell)\b|^[^"“«„'‘]*\b(?:want|wanted|try|trying|like) to say\b[^"“«„'‘]*$/i;
 
 const wordsOf = (phrase: string) => phrase.split(/\s+/);
 

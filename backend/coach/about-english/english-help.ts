@@ -8,7 +8,7 @@ import { explainedWords, idiomIn, isEasiest, meaningOf, phraseIn } from "../word
 import { comesFrom } from "../words/word-forms";
 import { sentencesJudged } from "./asked-judgement";
 import { askedMeaning } from "./asked-meaning";
-import { wordingSaid, wordingsAsked } from "./asked-wording";
+import { onlyStrangeWord, wordingSaid, wordingsAsked } from "./asked-wording";
 import { bothAsked, wordsCompared } from "./asked-words";
 
 export const englishHelp = {
@@ -119,20 +119,15 @@ export function helpWithWords(text: string, before?: string): string | undefined
   const known = wordsToldApart(text);
   if (known) return known;
   const word = askedMeaning(text, before) ?? (asksWhatItMeans.test(text) ? idiomIn(text) : undefined);
-  return word && (meaningInEnglish(word) ?? spoken(englishHelp.unknown, { word }));
+  if (!word) return undefined;
+  // "What is zurdaza in English?"
+  const lacksWord = /\bin english\b/i.test(text) && !word.split(" ").some(isEnglishWord);
+  return meaningInEnglish(word) ?? spoken(lacksWord ? englishHelp.noWord : englishHelp.unknown, { word });
 }
 
 /** "We're on the same page, what does it mean?" */
 const asksWhatItMeans =
   /\bwhat (?:does|do|did|is) (?:it|that|this|he|she|they) means?\b|\bwhat (?:it|that|this) means?\b|(?:\bnot|n['’]?t) understand(?: it| that| this)?\W*$/i;
-
-/** "My boss is 小气, how do I say it in English?" */
-function onlyStrangeWord(text: string): string | undefined {
-  const strange = (text.match(/[\p{L}\p{M}'’-]+/gu) ?? []).filter(
-    (word) => !/^\p{Lu}/u.test(word) && !isEnglishWord(word),
-  );
-  return strange.length === 1 ? strange[0] : undefined;
-}
 
 function unknownWord(text: string): { help: string; answered: boolean } {
   const [, found] = foreignWord.exec(text) ?? [];

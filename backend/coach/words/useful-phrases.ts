@@ -1,6 +1,6 @@
 /**
  * What to say when: each entry begins with the words by which a question shows what it is about, as in `mixed-up.ts`, and all
- * between two bars have to stand there.
+ * between two bars have to stand there. A full stop is the end of the question.
  */
 export const usefulPhrases = `
 ask, bill | ask, the check | say, pay, restaurant | say, i want to pay
@@ -227,7 +227,7 @@ complain, neighbour | complain, neighbor | say, loud, neighbour | say, loud, nei
 Say "Sorry, would you mind turning the music down a little?"
 可以说 Sorry, would you mind turning the music down a little?
 
-say, pain, doctor | say, hurts, doctor | tell, doctor, pain | tell, doctor, hurts | say, to the doctor
+say, pain, doctor | say, hurts, doctor | tell, doctor, pain | tell, doctor, hurts | say, to the doctor . | say, to a doctor . | say, to doctor . | say, at the doctor .
 Say "It hurts here", and then when it began.
 说 It hurts here，再说什么时候开始的。
 

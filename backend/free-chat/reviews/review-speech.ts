@@ -3,9 +3,9 @@ import type { FreeChatReviewPoint } from "../../../src/learning/review/review-po
 import type { FreeChatReviewSpokenTurn } from "../../../src/learning/review/spoken-review-plan";
 import { containsPhrase, wordForm } from "../../../src/learning/text-forms";
 import {
-  asksForEnglish,
   helpWithEnglish,
   helpWithWords,
+  lacksEnglish,
   namedInEnglish,
   wordsToldApart,
 } from "../../coach/about-english/english-help";
@@ -139,7 +139,7 @@ function answerBeside({ notes }: ChatSession, plan: Plan): string | undefined {
   const help =
     namedInEnglish(said, language) ??
     helpWithWords(said) ??
-    (asksForEnglish.test(said) ? helpWithEnglish(said, language)?.help : undefined);
+    (lacksEnglish(said, language) ? helpWithEnglish(said, language)?.help : undefined);
   if (help) return help;
   const itself = isTry ? undefined : aboutItself(said);
   if (itself) return itself;
