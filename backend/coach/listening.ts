@@ -1,7 +1,7 @@
 import { heard } from "../wishes/heard";
 import { asks } from "./asks";
 import { answered, aside, type CoachMemory, openQuestion, put } from "./memory";
-import { backToDay, iListen, listensOn, questionsOfTrouble, takeYourTime } from "./news-talk";
+import { backToDay, goodOrBad, iListen, listensOn, newsTalk, questionsOfTrouble, takeYourTime } from "./news-talk";
 import { spoken } from "./phrase";
 import { smallTalk, smallTalkIn } from "./small-talk";
 import { sentences } from "./split-sentences";
@@ -16,6 +16,11 @@ export function listened(memory: CoachMemory, text: string): { text: string; mem
   if (asksForMore || wantedSubject(text)?.thread || sentences(text).some(asks) || heard(text, ["no_idea"]))
     return undefined;
   const after = answered(memory);
+  if (open === goodOrBad) {
+    const news = sad.test(text) ? "worry" : glad.test(text) ? "good_news" : undefined;
+    const next = news && newsTalk[news].goesOn.find(({ ask: [english] }) => !after.done[english]);
+    if (news && next) return put(aside(after, next), newsTalk[news].say[0]);
+  }
   if (wantsRest.test(text)) return { text: spoken([takeYourTime]), memory: after };
   if (refuses.test(text)) return put(after, [backToDay]);
   const next = listensOn.get(open);
@@ -23,6 +28,8 @@ export function listened(memory: CoachMemory, text: string): { text: string; mem
   return next && !after.done[next.ask[0]] ? put(aside(after, next), [says]) : put(after, [iListen[1], backToDay]);
 }
 
+const sad = /\b(?:not|bad|sad|worr\w+|afraid|scared|angry|nervous|terrible|hard|difficult|unhappy)\b|n['’]t\b/i;
+const glad = /\b(?:good|happy|glad|great|fine|nice|excited|proud|wonderful|very well)\b/i;
 const wantsRest =
   /^\W*(?:(?:i (?:need|want|prefer)|better) )?(?:to )?(?:rest|sleep|(?:some )?(?:quiet|silence))\b[^,.!?]*\W*$/i;
 const refuses =

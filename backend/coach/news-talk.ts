@@ -46,6 +46,14 @@ const whatStays: Question = {
   toTake: ["Kitchens hear the best talks.", "最好的聊天都在厨房里。"],
 };
 
+/** For news that may be good or bad. */
+export const goodOrBad: Question = {
+  ask: ["How do you feel about it?", "你对这件事感觉怎么样？"],
+  choice: ["Is it good news for you, or not so good?", "这对你来说是好消息，还是不太好？"],
+  take: "I don't know yet. Ask me tomorrow.",
+  toTake: ["Some things need a night.", "有些事要过一夜才明白。"],
+};
+
 /** What the coach asks whoever is tired. */
 export const helps: readonly Question[] = [
   whatHelps,
@@ -70,7 +78,7 @@ export const listensOn: ReadonlyMap<Question, Question> = new Map([
   [memories, whatStays],
 ]);
 
-export const questionsOfTrouble: readonly Question[] = [...helps, tellMore, hardest, memories, whatStays];
+export const questionsOfTrouble: readonly Question[] = [...helps, tellMore, hardest, memories, whatStays, goodOrBad];
 
 /** Before the next question to somebody who tells what weighs on them. */
 export const iListen: readonly [Phrase, Phrase] = [
@@ -128,6 +136,7 @@ export const newsTalk = {
     say: [[["I'm sorry to hear that.", "真替你难过。"]], [["That isn't easy.", "这不容易。"]]],
     goesOn: aboutTrouble,
   },
+  some_news: { say: [[["Thank you for telling me.", "谢谢你告诉我。"]]], goesOn: [goodOrBad] },
   good_news: {
     say: [[["How lovely!", "太好了！"]], [["What wonderful news!", "真是好消息！"]], [["I'm so glad!", "我真高兴！"]]],
     goesOn: aboutGoodNews,

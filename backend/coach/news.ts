@@ -1,24 +1,27 @@
-import { type Likely, likelyKinds } from "../wishes/by-example";
+import { likelyKinds } from "../wishes/by-example";
 import { heard } from "../wishes/heard";
 import { asks } from "./asks";
 import { isLongAgo, tellsOfLoss } from "./loss";
 import { sentences } from "./split-sentences";
 
-/** What somebody tells of their own life that a friend wouldn't pass over. */
-export type News = "bad_news" | "loss" | "worry" | "good_news";
+/** What somebody tells of their own life that a friend wouldn't pass over; "some_news" may be good or bad. */
+export type News = "bad_news" | "loss" | "worry" | "good_news" | "some_news";
 
 /** The news in the learner's words, if there surely are any: "My daughter passed her exam", but not "… the salt". */
 export function newsIn(words: string): News | undefined {
   if (tellsOfLoss(words)) return isLongAgo(words) ? "loss" : "bad_news";
   const told = toldIn(words);
+  const isSome = told !== "" && (likelyKinds("news", told)[0]?.sure ?? 0) >= sureOfSome;
   const likely =
-    surely(told, sureEnough) ?? clausesOf(told).flatMap((clause) => surely(clause, surerInClause) ?? [])[0];
+    surely(told, sureEnough) ??
+    (isSome ? undefined : clausesOf(told).flatMap((clause) => surely(clause, surerInClause) ?? [])[0]);
   // Who laughs about it isn't troubled.
-  if (likely && likely !== "good_news" && laughs.test(words)) return undefined;
+  if (likely !== "good_news" && laughs.test(words)) return undefined;
   const isLoss = someoneDied(words) || heard(words, ["loss"]) !== undefined;
   // Where the signs disagree, the coach says neither "I'm sorry" nor "How lovely!"
   if (likely === "good_news") return isLoss ? undefined : likely;
-  return likely ?? (isLoss ? "bad_news" : undefined);
+  if (likely || isLoss) return likely ?? "bad_news";
+  return isSome ? "some_news" : undefined;
 }
 
 const laughs =
@@ -33,24 +36,29 @@ const toldIn = (words: string) =>
 
 /** How sure it has to be, and how sure where no single word speaks for it; more so of half a sentence. */
 type Sure = { told: number; alone: number };
-const sureEnough: Sure = { told: 0.5, alone: 0.9 };
-const surerInClause: Sure = { told: 0.8, alone: 0.97 };
+const sureEnough: Sure = { told: 0.5, alone: 0.8 };
+const surerInClause: Sure = { told: 0.9, alone: 0.97 };
+const sureOfSome = 0.93;
+
+/** So much likelier than the other has one to be: nothing is worse than to say "How lovely!" to whoever is sad. */
+const clearlyGood = 0.95;
+const clearlyBad = 0.93;
 
 function surely(told: string, enough: Sure): News | undefined {
   const [first] = told ? likelyKinds("news", told) : [];
   if (!first) return undefined;
+  const { kind, sure, each = { [kind]: sure } } = first;
+  const { good_news: good = 0, bad_news: bad = 0, worry = 0 } = each;
+  const share = good / (good + bad + worry);
+  const isGood = share >= clearlyGood;
+  if (!isGood && 1 - share < clearlyBad) return undefined;
   const { isGlad, isSad } = mood(told);
-  const [speaksFor, against] = first.kind === "good_news" ? [isGlad, isSad] : [isSad, isGlad];
-  if ((against && !speaksFor) || !isClear(first)) return undefined;
-  return first.sure >= (speaksFor && !against ? enough.told : enough.alone) ? (first.kind as News) : undefined;
+  const [speaksFor, against] = isGood ? [isGlad, isSad] : [isSad, isGlad];
+  if (against && !speaksFor) return undefined;
+  if (sure < (speaksFor && !against ? enough.told : enough.alone)) return undefined;
+  if (isGood) return "good_news";
+  return bad > worry ? "bad_news" : "worry";
 }
-
-/** Nothing is worse than to say "How lovely!" to whoever is sad. */
-function isClear({ kind, sure, each = { [kind]: sure } }: Likely): boolean {
-  const { good_news: glad = 0, bad_news: bad = 0, worry = 0 } = each;
-  return Math.max(glad, bad + worry) / (glad + bad + worry) >= clearEnough;
-}
-const clearEnough = 0.85;
 
 /** "With my wife, she is out of hospital!" has its news beside an answer. */
 const clausesOf = (told: string) =>
