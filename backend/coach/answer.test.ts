@@ -187,6 +187,7 @@ test.each([
     /me\. Then let's talk about your work\./,
   ],
   ["Can you explain the present perfect?", "grammar", /^This begins with a short lesson/],
+  ["Tell me about the present perfect", "grammar", /^This begins with a short lesson/],
 ])("cards answer a question about English: %s", (words, wish, expected) => {
   expect(answer(asked, words)).toMatchObject({ wish, text: expect.stringMatching(expected) });
 });

@@ -26,6 +26,9 @@ test.each([
   ["In September I fly to Toronto, my daughter becomes a second baby!", "good_news"],
   ["yesterday I take blood from a patient first time and I do it good!!", "good_news"],
   ["My work.", undefined],
+  ["The kids have the day off.", undefined],
+  ["I work in the emergency room of a hospital.", undefined],
+  ["My husband doesn't speak English.", undefined],
   ["Is my dog sick?", undefined],
   ["When I'm sad, I eat chocolate.", undefined],
 ])("%s: %s", (said, news) => expect(newsIn(said)).toBe(news));

@@ -41,7 +41,7 @@ const otherRules = new RegExp(
 
 /** Whoever says this wants to know it, and doesn't just tell of it. */
 const wantsToKnow =
-  /\?|\b(?:explain|teach|lesson)\b|\b(?:can|could|let['’]?s|want to|like to|need to|have to|how to|help me) (?:\w+ )?(?:explain|know|learn|practi[sc]e|study|teach|understand)\b|(?:\b(?:not|never)|n['’]?t) (?:really |quite )?(?:get|know|understand)\b|^(?:and |but |so )?(?:when|how|why|what)\b/i;
+  /\?|\b(?:explain|teach|lesson|tell me)\b|\b(?:can|could|let['’]?s|want to|like to|need to|have to|how to|help me) (?:\w+ )?(?:explain|know|learn|practi[sc]e|study|teach|understand)\b|(?:\b(?:not|never)|n['’]?t) (?:really |quite )?(?:get|know|understand)\b|^(?:and |but |so )?(?:when|how|why|what)\b/i;
 
 /** "Is the word order ok?" asks about what they have just said. */
 const wantsJudgement = /\b(?:ok(?:ay)?|correct|right|wrong|check)\b/i;
