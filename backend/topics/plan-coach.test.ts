@@ -2,11 +2,13 @@ import { expect, test } from "vitest";
 import type { Heard, TalkWish } from "./about-the-talk";
 import { planCoach } from "./plan-coach";
 import type { PlannedTopic } from "./planned-topic";
+import { angryGuest } from "./subjects/angry-guest";
 import { favouriteDish } from "./subjects/favourite-dish";
 import { goldfishMemory } from "./subjects/goldfish-memory";
 import { kiteInTree } from "./subjects/kite-in-tree";
 import { lostLuggage } from "./subjects/lost-luggage";
 import { marketMorning } from "./subjects/market-morning";
+import { nurseAndPatient } from "./subjects/nurse-and-patient";
 import { rainySunday } from "./subjects/rainy-sunday";
 import { twoOffers } from "./subjects/two-offers";
 import { wrongBill } from "./subjects/wrong-bill";
@@ -329,4 +331,14 @@ test("whoever says nothing useful still comes through", () => {
     expect(turn).toBeLessThan(30);
     ({ place, ends } = coach.answer(place, "ok"));
   }
+});
+
+test.each([
+  [nurseAndPatient, "Would you like some tea?", /^Yes, please/],
+  [nurseAndPatient, "What would you like to eat?", /^I'd like some bread/],
+  [angryGuest, "I'm sorry. Can I bring you a towel?", /^Yes, please/],
+  [angryGuest, "Which room do you want?", /^The quieter one/],
+])("whoever is played can be offered something, and asked what they want", (topic, asked, said) => {
+  const scene = planCoach(topic);
+  expect(scene.answer(scene.open().place, asked).text).toMatch(said);
 });

@@ -1,4 +1,5 @@
 import type { PlannedTopic } from "../planned-topic";
+import { takenOffer } from "../taken-offer";
 
 export const angryGuest: PlannedTopic = {
   id: "angry-guest",
@@ -80,6 +81,11 @@ export const angryGuest: PlannedTopic = {
   },
   asked: [
     [
+      /\bwhich room\b.*\b(?:like|prefer|want)\b/i,
+      ["The quieter one, because I have to get up at six.", "安静的那间，因为我六点就得起床。"],
+    ],
+    [/\b(?:what|which)\b.*\bdrink\b.*\?/i, ["A cup of hot tea, please.", "请来一杯热茶。"]],
+    [
       /\b(?:how|what) (?:can|could|may) i (?:help|do for) you\b|\b(?:can|may) i help you\W*$|\bwhat(?:['’]s| is| was)? (?:happened|(?:the |your )?(?:problem|wrong|matter))\b/i,
       ["My shower has only cold water, and I'm cold.", "我的淋浴只有冷水，我好冷。"],
     ],
@@ -98,10 +104,7 @@ export const angryGuest: PlannedTopic = {
       /\b(?:manager|boss|technician|plumber)\b/i,
       ["Good, and I'll tell them the same about the water.", "好，水的事我也会跟他们说。"],
     ],
-    [
-      /\b(?:would you like|do you (?:want|need)|shall i|(?:can|may) i (?:bring|call|carry|get|give|help|offer|show))\b.*\?/i,
-      ["Yes, please, that would be kind.", "好的，麻烦您了。"],
-    ],
+    takenOffer,
   ],
   ending: [
     ["Now I'm not angry any more, only tired.", "现在我不生气了，只是累。"],

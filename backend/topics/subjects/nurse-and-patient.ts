@@ -1,4 +1,5 @@
 import type { PlannedTopic } from "../planned-topic";
+import { takenOffer } from "../taken-offer";
 
 export const nurseAndPatient: PlannedTopic = {
   id: "nurse-and-patient",
@@ -78,6 +79,10 @@ export const nurseAndPatient: PlannedTopic = {
   },
   asked: [
     [
+      /\bwhat\b.*\b(?:breakfast|drink|eat)\b.*\?/i,
+      ["I'd like some bread, please, and a cup of tea.", "我想要点面包，再来一杯茶。"],
+    ],
+    [
       /\bhow (?:do you feel|are you(?: feeling)?)\b|\b(?:how|what) (?:can|could|may) i (?:help|do for) you\b|\b(?:can|may) i help you\W*$|\b(?:what|is)\b.*\b(?:problem|wrong|matter)\b.*\?/i,
       ["My foot hurts, and I only slept for three hours.", "我脚疼，昨晚只睡了三个小时。"],
     ],
@@ -107,10 +112,7 @@ export const nurseAndPatient: PlannedTopic = {
       /\b(?:one|a) (?:moment|minute|second)\b|\bwait\b/i,
       ["I'll wait, because I can't run away.", "我等着，反正也跑不了。"],
     ],
-    [
-      /\b(?:would you like|do you (?:want|need)|shall i|(?:can|may) i (?:bring|call|carry|get|give|help|offer|show))\b.*\?/i,
-      ["Yes, please, that would be kind.", "好的，麻烦您了。"],
-    ],
+    takenOffer,
   ],
   ending: [
     ["Now I know what comes next, and that helps a lot.", "现在我知道接下来要做什么了，心里踏实多了。"],
