@@ -26,6 +26,17 @@ test.each([
   ["tr", "My mum is at home. What is mum in English?", "candle"],
   ["de", "I saw a “Schmetterling” in the Stau. How do you call it?", "butterfly"],
   ["de", "What is Stau and Termin in English?", "traffic jam, appointment"],
+  // Any sign of asking near the word will do.
+  ["pt", "The doctor says I have gripe. Gripe is what?", "the flu"],
+  ["de", "My Schwager comes today. Schwager = ?", "brother-in-law"],
+  ["es", "I need a “destornillador” for my bed", "screwdriver"],
+  ["tr", "yorgan, what we put on us in bed", "duvet"],
+  ["ko", "teach me 지갑 please", "wallet"],
+  ["id", "The kitchen is full of semut. english?", "ant"],
+  // The whole question in the learner's own language.
+  ["it", "non so come dire testardo", "stubborn"],
+  ["vi", "cho em hỏi tự do là gì ạ", "freedom"],
+  ["hi", "नमक को english में क्या बोलेंगे", "salt"],
 ])("%s: %s", (language, said, english) => {
   expect(
     wordingsAsked(said, language)
@@ -46,6 +57,10 @@ test.each([
   // Nobody asks, or not for this.
   ["de", "My son said “no”. How do you say Quirl in English?"],
   ["de", "I was in a Stau this morning."],
+  ["ko", "I ate tteokbokki near Hongdae. Do you know Busan?"],
+  ["tr", "I drank ayran. What did you eat?"],
+  // A small word isn't what the whole says.
+  ["pt", "How can I say “estou com raiva da minha mãe”?"],
 ])("%s: “%s” gets no English", (language, said) => {
   expect(wordingsAsked(said, language)?.wordings ?? []).toEqual([]);
 });

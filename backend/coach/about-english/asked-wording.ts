@@ -2,6 +2,7 @@ import { isFirstName } from "../own-words/names";
 import { withoutOwnQuestion } from "../own-words/own-question";
 import { englishOf } from "../own-words/own-word";
 import { isEnglish, isSameInEnglish, ownWordIn, type Wording } from "../own-words/own-words-in";
+import { askedAlong } from "./asked-along";
 
 /** Whoever says this asks for an English word. */
 const asking = new RegExp(
@@ -34,7 +35,7 @@ const quotation =
 
 /** "How do you say it?" asks for what was said before. */
 const pointsBack =
-  /^(?:it|this|that|these|those|me|you|us|him|her|them|so|something|the|a|an|my|word|english|please|pls|plz|plis|\s)*$/i;
+  /^(?:it|this|that|these|those|me|you|us|him|her|them|so|is|was|are|something|the|a|an|my|word|english|please|pls|plz|plis|\s)*$/i;
 
 /** "In English fregona is what?" */
 const englishFirst = /^\W*in english,? (?=\S)/i;
@@ -60,6 +61,13 @@ export type Asked = {
  * their words, as far as those can't be English.
  */
 export function wordingsAsked(text: string, language = "zh"): Asked | undefined {
+  const along = askedAlong(text, language);
+  if (along?.wordings.length && withoutOwnQuestion(text) !== undefined) return along;
+  const asked = askedInForm(text, language);
+  return asked?.wordings.length ? asked : (along ?? asked);
+}
+
+function askedInForm(text: string, language: string): Asked | undefined {
   const ownRest = withoutOwnQuestion(text);
   const isAsked = (part: string) => ownRest !== undefined || asking.test(part);
   if (!isAsked(text)) return wordExplained(text, language);
