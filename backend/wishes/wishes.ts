@@ -7,9 +7,6 @@ const agreed =
 const living = "(?!phone|mobile|tablet|laptop|computer|machine|internet|battery|car|tv|fridge|plant)\\w+";
 const lately = "(today|yesterday|it (morning|week)|last \\w+|\\w+ (days|weeks|months) ago)";
 
-const takes =
-  "(take|choose|prefer|like|try|do|open|start|(start|go) with|talk about|hear|read|play|see|(show|tell) me)";
-
 /**
  * What English examples tell, in the files of the same names in `examples/`. The forms here are those of other languages;
  * `complaint` and `sad` below have both, examples and English forms.
@@ -115,12 +112,6 @@ export const inClause = {
 export const alone = {
   stop: ["停|停止|结束(练习)?|够"],
   repeat: ["什么"],
-  // `asked-card.ts` has put "offeredcard" in place of the card's name.
-  offered_card: [
-    `((want|ill|i will) |i (?=take|choose|prefer|like))?(${takes} )*offeredcard( (one|card|story|article|topic|exercise))?`,
-    "offeredcard( one)? (sounds|looks) (good|nice|great|interesting)",
-    "(打开|选)?offeredcard(故事|文章|话题|练习)?",
-  ],
   once_more: ["(once|one) more( time)?|again"],
   no_idea: ["i do not know( it)?|no idea|i (forget|forgot)( it)?|不知道"],
   time: ["want think( about it)?|(wait |want )?((one )?(moment|minute)|one second)|wait|(让我)?想想|等|等等"],
