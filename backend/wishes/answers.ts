@@ -5,6 +5,10 @@ import { signsOfAnswer, wordsOf } from "./signs";
 /** How likely an answer is of each kind, from 0 to 1. */
 export type Chances = Readonly<Record<string, number>>;
 
+/** So likely a yes has to be, since something else then takes the place of the talk, and a no, since two may end such offers. */
+export const sureYes = 0.75;
+export const sureNo = 0.6;
+
 type Ear = (text: string) => Chances;
 
 const ears: { [Set in AnswerSet]?: Ear } = {};

@@ -18,7 +18,7 @@ for (const set of Object.keys(exampleSets) as ExampleSet[]) {
 function talkBeside(set: ExampleSet): Example[] {
   // Whoever is offered something may just talk on, as ever. More of that would drown the answers.
   if (set === "offers" || set === "invitations")
-    return examples().filter(({ kind }, place) => kind === "talk" && place % 12 === 0);
+    return examples().filter(({ kind }, place) => kind === "talk" && place % 4 === 0);
   const ordinary = ordinaryTalk();
   if (set === "news") {
     const own = examples(set);

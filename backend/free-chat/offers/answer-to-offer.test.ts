@@ -14,7 +14,7 @@ test.each([
   ],
   [
     "talk",
-    "My father told us a story every evening|Yes, my sister is a nurse|Okay, so it's “went”, thank you|What is it about?|I want to end my life.",
+    "My father told us a story every evening|Yes, my sister is a nurse|Okay, so it's “went”, thank you|What is it about?|I want to end my life.|Every time I open the fridge, the cat comes running.|Many tourists come to my stand and ask me what it is",
   ],
   [
     "articles",

@@ -1,5 +1,5 @@
 import { sentences } from "../../coach/split-sentences";
-import { howLikely } from "../../wishes/answers";
+import { howLikely, sureNo, sureYes } from "../../wishes/answers";
 import { inDanger } from "../../wishes/danger";
 import { heard } from "../../wishes/heard";
 import type { ChatSession } from "../chat-sessions";
@@ -8,9 +8,6 @@ import { type Kind, kindByVerb, kindOfPractice, withKinds } from "./kinds";
 
 /** What somebody makes of an offer: they want it or not, want another kind of thing or just something else, or talk on. */
 export type AnswerToOffer = "yes" | "no" | "talk" | "something_else" | Kind;
-
-/** So likely an answer has to be a yes: what was offered takes the place of the talk. */
-const sureYes = 0.55;
 
 /** Tells the answer to an offer of one kind of practice, such as "story" or "picture_talk"; "any" if it was of several. */
 export function answerToOffer(practice: string, words: string): AnswerToOffer {
@@ -23,7 +20,7 @@ export function answerToOffer(practice: string, words: string): AnswerToOffer {
     return wantedAmong(others, words) ?? kindByVerb(offered, words) ?? "something_else";
   }
   if (yes >= sureYes) return "yes";
-  return no > talk ? "no" : "talk";
+  return no > sureNo ? "no" : "talk";
 }
 
 /** "Why not? My boss is in a meeting." Whoever agrees at first may then tell anything, unless they take it back. */

@@ -13,7 +13,7 @@ test.each([
   ["ask, and don't want to", "Not now. I didn't hear it.|No. What?|What? Tell me a story."],
   [
     "just talk on",
-    "Yesterday I went home.|I don't like my sentences.|It's ok there.|I like trains.|Goodbye!|I don't understand. I like trains.|再见|Tschüss|До свидания|我爸爸开出租车|我喜欢狗",
+    "Yesterday I went home.|I don't like my sentences.|It's ok there.|I like trains.|Goodbye!|I don't understand. I like trains.|再见|Tschüss|До свидания|我爸爸开出租车|我喜欢狗|Every time I open the fridge, the cat comes running.|Many tourists come to my stand and ask me what it is",
   ],
 ])("asked whether they want to practise, learners %s", (what, texts) => {
   const taken = (words: string) => [acceptsInvitation(words), refusesInvitation(words)];

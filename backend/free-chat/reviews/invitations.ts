@@ -1,6 +1,6 @@
 import { spoken } from "../../coach/phrase";
 import type { BackendContext } from "../../context";
-import { howLikely } from "../../wishes/answers";
+import { howLikely, sureNo, sureYes } from "../../wishes/answers";
 import { inDanger } from "../../wishes/danger";
 import { heard } from "../../wishes/heard";
 import type { ChatSession } from "../chat-sessions";
@@ -50,7 +50,7 @@ export const acceptsInvitation = (words: string): boolean => !inDanger(words) &&
 export const refusesInvitation = (words: string): boolean => inDanger(words) || answerToInvitation(words) === "no";
 
 function answerToInvitation(words: string): "yes" | "no" | "talk" {
-  const { yes = 0, no = 0, talk = 0 } = howLikely("invitations", words);
-  if (yes > Math.max(no, talk)) return "yes";
-  return no > talk ? "no" : "talk";
+  const { yes = 0, no = 0 } = howLikely("invitations", words);
+  if (yes > sureYes) return "yes";
+  return no > sureNo ? "no" : "talk";
 }
