@@ -16,7 +16,7 @@ import { whatWasAsked } from "../free-chat/reviews/review-speech";
 import { keepReview, type ReviewTry } from "../free-chat/reviews/stored-reviews";
 import { pastSessions } from "../history/past-sessions";
 
-/** A round with the sentences that it took up, so that no other takes them again. */
+/** A round with the sentences that it took up: others begin with what none had yet. */
 export type KeptRound = {
   workout: CorrectionWorkout;
   said: string[];
