@@ -335,7 +335,7 @@ test("whoever says nothing useful still comes through", () => {
 
 test.each([
   [nurseAndPatient, "Would you like some tea?", /^Yes, please/],
-  [nurseAndPatient, "What would you like to eat?", /^I'd like some bread/],
+  [nurseAndPatient, "What would you like to eat?", /take what you bring/],
   [angryGuest, "I'm sorry. Can I bring you a towel?", /^Yes, please/],
   [angryGuest, "Which room do you want?", /^The quieter one/],
 ])("whoever is played can be offered something, and asked what they want", (topic, asked, said) => {

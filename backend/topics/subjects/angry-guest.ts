@@ -84,7 +84,7 @@ export const angryGuest: PlannedTopic = {
       /\bwhich room\b.*\b(?:like|prefer|want)\b/i,
       ["The quieter one, because I have to get up at six.", "安静的那间，因为我六点就得起床。"],
     ],
-    [/\b(?:what|which)\b.*\bdrink\b.*\?/i, ["A cup of hot tea, please.", "请来一杯热茶。"]],
+    [/\b(?:what|which)\b.*\bdrink\b.*\?/i, ["Something warm, please.", "请来点热的。"]],
     [
       /\b(?:how|what) (?:can|could|may) i (?:help|do for) you\b|\b(?:can|may) i help you\W*$|\bwhat(?:['’]s| is| was)? (?:happened|(?:the |your )?(?:problem|wrong|matter))\b/i,
       ["My shower has only cold water, and I'm cold.", "我的淋浴只有冷水，我好冷。"],

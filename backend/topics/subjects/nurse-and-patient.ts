@@ -80,7 +80,7 @@ export const nurseAndPatient: PlannedTopic = {
   asked: [
     [
       /\bwhat\b.*\b(?:breakfast|drink|eat)\b.*\?/i,
-      ["I'd like some bread, please, and a cup of tea.", "我想要点面包，再来一杯茶。"],
+      ["I'm so hungry that I'll take what you bring.", "我饿坏了，您拿什么来都行。"],
     ],
     [
       /\bhow (?:do you feel|are you(?: feeling)?)\b|\b(?:how|what) (?:can|could|may) i (?:help|do for) you\b|\b(?:can|may) i help you\W*$|\b(?:what|is)\b.*\b(?:problem|wrong|matter)\b.*\?/i,
