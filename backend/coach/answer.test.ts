@@ -104,6 +104,7 @@ test.each([
   ["The bill is not correct. I told them “it is too much”.", /^(?!I can't say)/],
   ["My dog died.", "I'm very sorry. Would you like to tell me more about it?"],
   ["I'm sad because my cat died.", "I'm very sorry. Would you like to tell me more about it?"],
+  ["can you be bride and i am nail girl?", /^I have no scene like that/],
   ["Can you be a tourist and I am the taxi driver?", "I have no scene like that, but here are some others."],
   ['nobody, i eat at reception :) how i can say "kolay gelsin" in english?', /^In English, .+(?<!eat with)\?$/],
   ["My father died when I was ten.", "I'm so sorry for your loss. Would you like to tell me about a good memory?"],

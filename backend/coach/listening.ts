@@ -22,6 +22,7 @@ export function listened(memory: CoachMemory, text: string): { text: string; mem
     if (news && next) return put(aside(after, next), newsTalk[news].say[0]);
   }
   if (wantsRest.test(text)) return { text: spoken([takeYourTime]), memory: after };
+  if (isFine.test(text)) return put(after, [["All right.", "好的。"]]);
   if (refuses.test(text)) return put(after, [backToDay]);
   const next = listensOn.get(open);
   const says = iListen[memory.answers % iListen.length] ?? backToDay;
@@ -30,6 +31,9 @@ export function listened(memory: CoachMemory, text: string): { text: string; mem
 
 const sad = /\b(?:not|bad|sad|worr\w+|afraid|scared|angry|nervous|terrible|hard|difficult|unhappy)\b|n['’]t\b/i;
 const glad = /\b(?:good|happy|glad|great|fine|nice|excited|proud|wonderful|very well)\b/i;
+/** "No, it was a joke." */
+const isFine =
+  /\b(?:jok(?:e|es|ing)|kidding|no problem|all good|don['’]?t worry|(?:it|that|everything)(?:['’]s| is) (?:ok(?:ay)?|fine|nothing|not (?:so |that )?bad)|i(?:['’]m| am) (?:ok(?:ay)?|fine|not (?:sad|worried)))\b/i;
 const wantsRest =
   /^\W*(?:(?:i (?:need|want|prefer)|better) )?(?:to )?(?:rest|sleep|(?:some )?(?:quiet|silence))\b[^,.!?]*\W*$/i;
 const refuses =

@@ -16,6 +16,7 @@ const losses = new RegExp(
   [
     `${someone} ${dead}`,
     `\\b(?:since|after|before|because) (?:he|she|they) (?:died|die|dead|passed away)\\b`,
+    "\\b(?:he|she|they|who)(?: is| are|['’](?:s|re)) (?:now |already )?(?:in heaven|dead|not alive|no longer alive|with god)\\b",
     `\\b(?:died|passed away|dead|death of) ${someone}\\b`,
     `\\b(?:i|we|he|she) (?:have |has )?(?:lost|buried) ${someone}(?!['’]s)\\b(?! (?:in the (?:crowd|market|shop|supermarket)|at (?:chess|cards)))`,
     "\\bi(?:['’]m| am) (?:an? )?(?:widow|widower|widowed|orphan)\\b|\\bmy late (?:husband|wife|father|mother|brother|sister|son|daughter)\\b",

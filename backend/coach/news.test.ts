@@ -25,6 +25,10 @@ test.each([
   ["My mom said I can't marry because I cook bad, haha", undefined],
   ["In September I fly to Toronto, my daughter becomes a second baby!", "good_news"],
   ["yesterday I take blood from a patient first time and I do it good!!", "good_news"],
+  ["With my cat, my husband is not here, he is in heaven", "bad_news"],
+  ["My father drinks again", "some_news"],
+  ["I want to talk about my dreams.", undefined],
+  ["my mom", undefined],
   ["My work.", undefined],
   ["The kids have the day off.", undefined],
   ["I work in the emergency room of a hospital.", undefined],
@@ -52,6 +56,7 @@ test("who wants to talk about what weighs on them is asked about it, and then le
   expect(first.text).toMatch(/Do you think about it all the time, or only sometimes\?$/);
   expect(answer(first.memory, "all the time").text).toMatch(/here is something else\. /);
   expect(answer(memory, "about something else please").text).not.toMatch(/think about it/);
+  expect(answer(memory, "no no, it was a joke").text).toMatch(/^All right\. /);
   expect(answer(memory, "No").text).toMatch(/here is something else\. /);
 });
 

@@ -11,7 +11,7 @@ export type News = "bad_news" | "loss" | "worry" | "good_news" | "some_news";
 export function newsIn(words: string): News | undefined {
   if (tellsOfLoss(words)) return isLongAgo(words) ? "loss" : "bad_news";
   const told = toldIn(words);
-  const isSome = told !== "" && (likelyKinds("news", told)[0]?.sure ?? 0) >= sureOfSome;
+  const isSome = wordsIn(told) > 2 && !names.test(told) && (likelyKinds("news", told)[0]?.sure ?? 0) >= sureOfSome;
   const likely =
     surely(told, sureEnough) ??
     (isSome ? undefined : clausesOf(told).flatMap((clause) => surely(clause, surerInClause) ?? [])[0]);
@@ -54,11 +54,16 @@ function surely(told: string, enough: Sure): News | undefined {
   if (!isGood && 1 - share < clearlyBad) return undefined;
   const { isGlad, isSad } = mood(told);
   const [speaksFor, against] = isGood ? [isGlad, isSad] : [isSad, isGlad];
-  if (against && !speaksFor) return undefined;
+  // "My mum" is an answer, and "She died" isn't.
+  if (!speaksFor && (against || wordsIn(told) < 3 || names.test(told))) return undefined;
   if (sure < (speaksFor && !against ? enough.told : enough.alone)) return undefined;
   if (isGood) return "good_news";
   return bad > worry ? "bad_news" : "worry";
 }
+
+/** "I want to talk about my dreams" only names them. */
+const names = /\b(?:talk|speak|chat|tell you) about\b/i;
+const wordsIn = (told: string) => told.split(/\s+/).filter(Boolean).length;
 
 /** "With my wife, she is out of hospital!" has its news beside an answer. */
 const clausesOf = (told: string) =>

@@ -20,4 +20,4 @@ export type Thread = {
 
 /** "I ate with my brother" also says whether somebody likes company. */
 export const withWhom =
-  /\b(?:alone|by myself|with (?:an? )?(?:friends?|colleagues?|my)|we (?:all )?(?:ate|eat|had|saw|watched))\b/i;
+  /\b(?:alone|by myself|on my own|nobody|no one|with (?:an? )?(?:friends?|colleagues?|my)|we (?:all )?(?:ate|eat|had|saw|watched))\b/i;
