@@ -1,4 +1,5 @@
 // npm run wishes:learn learns from the examples in backend/wishes/, and writes that down for the backend.
+import { createHash } from "node:crypto";
 import { writeFileSync } from "node:fs";
 import { brotliCompressSync } from "node:zlib";
 import { earFor } from "../../backend/wishes/by-example";
@@ -18,7 +19,7 @@ for (const set of Object.keys(exampleSets) as ExampleSet[]) {
 function talkBeside(set: ExampleSet): Example[] {
   // Whoever is offered something may just talk on, as ever. More of that would drown the answers.
   if (set === "offers" || set === "invitations")
-    return examples().filter(({ kind }, place) => kind === "talk" && place % 4 === 0);
+    return examples().filter(({ kind, text }) => kind === "talk" && isOneOfFour(text));
   const ordinary = ordinaryTalk();
   if (set === "news") {
     const own = examples(set);
@@ -26,4 +27,9 @@ function talkBeside(set: ExampleSet): Example[] {
     ordinary.push(...examples().flatMap(({ text }) => ((ear(text)[0]?.sure ?? 0) < 0.5 ? text : [])));
   }
   return set === "examples" || set === "news" ? ordinary.map((text) => ({ kind: "talk", text })) : [];
+}
+
+/** One more example leaves the others as they are. */
+function isOneOfFour(text: string): boolean {
+  return createHash("sha256").update(text).digest().readUInt8() % 4 === 0;
 }
