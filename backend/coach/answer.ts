@@ -147,8 +147,12 @@ function checked(memory: CoachMemory, words: string, mends?: Mends): Answer | un
   const next = afterWords(memory, told.join(""));
   const better = told.map((sentence) => betterEnglish(sentence.trim(), mends)).find(Boolean);
   if (better) return put(next, better);
+  // "I see. Can you correct my mistakes from today?"
+  if (ofAll.test(words)) return undefined;
   return orPractice(next, byTurns(smallTalk.corrects.say, memory));
 }
+
+const ofAll = /\b(?:my|all|every|the|any)(?: \w+)? (?:mistake|error)s?\b|\bcorrect me\b/i;
 
 /** The coach goes on with its question, or offers a practice in its place if there is something to practise. */
 const orPractice = (memory: CoachMemory, say: Speech): Answer => ({

@@ -84,6 +84,15 @@ export const correctionLessons = {
       "不止一个的时候，名词用复数：one book、two books。",
     ],
   },
+  odd_plural: {
+    label: "Plurals of their own kind",
+    types: ["agreement"],
+    own: "I met two children and three women.",
+    rule: [
+      "Some words have a plural of their own: “one child”, “two children”.",
+      "有些词的复数很特别：one child、two children。",
+    ],
+  },
   uncountable: {
     label: "Things that can't be counted",
     types: ["agreement"],

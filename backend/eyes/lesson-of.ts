@@ -1,6 +1,6 @@
 import type { LessonId } from "../coach/correction-lessons";
 import { type EditKind, editedWord } from "./edit-kinds";
-import { kindsOf } from "./word-forms";
+import { isOddPlural, kindsOf } from "./word-forms";
 
 const auxiliary =
   /^(?:can|could|will|would|should|must|may|might|to|do|does|did|don't|doesn't|didn't|can't|couldn't|won't|wouldn't|shouldn't|let|lets|make|makes|made|me|him|her|us|them)$/;
@@ -21,6 +21,7 @@ export function lessonOf(kind: EditKind, words: readonly string[], at: number): 
   const better = kind.slice(1);
   const isTime = (word: string) =>
     time.test(word) || (/^(?:the|a|this|that)$/.test(word) && time.test(words[words.indexOf(word, at) + 1] ?? ""));
+  if (isOddPlural(said, editedWord(kind, said) ?? "")) return "odd_plural";
   if (kind === ":past") return "past_simple";
   if (kind === ":ing") return "ing_verb";
   if (kind === ":done") return "done_form";

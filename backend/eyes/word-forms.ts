@@ -51,6 +51,9 @@ const oddPlurals: Readonly<Record<string, string>> = {
   peoples: "people",
   wifes: "wives",
 };
+/** Whether a noun, or what somebody has made of it, becomes a plural that no rule gives. */
+export const isOddPlural = (said: string, better: string): boolean => oddPlurals[said] === better;
+
 const oddSingulars = new Map(
   Object.entries(oddPlurals)
     .map(([one, several]) => [several, one])

@@ -27,7 +27,7 @@ import { whatNext } from "../coach/threads/what-next";
 import { articlePhrases, articleSentences } from "../library/article-talk";
 import { topicPhrases } from "../topics/topic-phrases";
 import { whichOfTwo } from "./asked-card";
-import { betterAtOnce, nothingFound, practiceOffer } from "./conversation";
+import { betterAtOnce, chooseCorrections, nothingFound, practiceOffer } from "./conversation";
 import { offerSpeech } from "./leads/due-lead";
 import { introductions } from "./leads/newcomers";
 import { noneLikeThat } from "./offers/on-condition";
@@ -90,6 +90,7 @@ export const phrases: readonly Phrase[] = [
     thanks,
     againPlease,
     betterAtOnce,
+    chooseCorrections,
     offerSpeech,
     ...Object.values(rememberedSpeech),
     ...Object.values(introductions),

@@ -70,6 +70,9 @@ export function ordinaryAnswer(context: BackendContext, session: ChatSession, wo
     answer(coach, words, undefined, (asked) => mendsSeen(context, session.learner, asked)),
   );
   const said = [...immediateCorrection(context, session, words), text].join(" ");
+  const asksForMore = rest.wish === "review" && wantsMoreCorrections.test(words);
+  if (asksForMore && preferencesOf(context, session.learner).correctionMode === "review")
+    return { ...rest, text: spoken(chooseCorrections) };
   return { ...rest, text: trueOfTranslations(context, session.learner, said) };
 }
 
@@ -137,5 +140,16 @@ export function immediateCorrection(context: BackendContext, { learner }: ChatSe
   const mistake = mistakeAtOnce(words, seenIn(context, learner, words));
   return mistake ? [spoken(betterAtOnce, { better: closed(mistake.improved) })] : [];
 }
+
+/** In writing, the app wouldn't hear of a change. */
+export const chooseCorrections: Speech = [
+  [
+    'To be corrected while we chat, choose "Now and in review" under "Corrections" in the settings.',
+    "想边聊边纠错，可以在设置的“纠错时机”里选“即时及复盘纠错”。",
+  ],
+];
+
+const wantsMoreCorrections =
+  /\bcorrect(?:ed|ing|s)?\b.*\b(?:more|every|each|always|often|directly|immediately|at once|while we|when(?:ever)? i)\b|\bmore corrections?\b|\b(?:don['’]?t|never|not) correct\b/i;
 
 export const betterAtOnce: Speech = [['You could say: "{better}"', "你可以说：“{better}”"]];

@@ -159,7 +159,7 @@ test("in a practice, a question gets an answer, and no sentence with a mistake i
     ["My brother don't have a dog. Is that right?", `${almost} Try it once more.`],
     ["My brother doesn't have dog.", `${almost} Shall we try this sentence once more`],
     ["next", 'Let\'s go on. Here is the next one. You said: "My brother live in Rome."'],
-    ["My brother lives in Rome. “He make fun” is correct?", 'This is right: "My brother lives in Rome." I\'m sorry, I'],
+    ["My brother lives in Rome. “He make fun” is correct?", 'This is right: "My brother lives in Rome." I can\'t say'],
     ["My sister has cat, and you?", 'Almost: "My sister has a cat." I\'m only a program'],
   ] as const)
     expect((await learner.say(said))?.slice(0, answer.length)).toBe(answer);
@@ -174,6 +174,29 @@ test.each([
   await practised(learner);
   expect(await learner.say(`My brother lives in Rome. ${beside}`)).toMatch(answer);
   expect(learner.state.outcome?.review).toMatchObject({ total: 1, supported: 1 });
+});
+
+test("in a practice, questions without a mark are answered, too, who is lost gets less to read, and a wish is heard", async () => {
+  const learner = await chattingLearner(backend);
+  await learner.say("I have two childs.");
+  await practised(learner);
+  const rule = "Some words have a plural of their own: “one child”, “two children”.";
+  for (const [said, answer] of [
+    ["Why not childs? you say two books with s", `${rule} The sentence is: "I have two children."`],
+    ["I don't understand.", 'It\'s "children", not "childs". Just write this: "I have two children."'],
+    ["I don't understand. I am tired of this, you have a little story for my childrens?", "Here are some stories"],
+  ] as const)
+    expect((await learner.say(said))?.slice(0, answer.length)).toBe(answer);
+});
+
+test("whoever wants their mistakes corrected practises them, and hears where more corrections can be chosen", async () => {
+  const learner = await chattingLearner(backend);
+  await learner.say("I have two childs.");
+  const begins = 'You said: "I have two childs."';
+  const setting = 'To be corrected while we chat, choose "Now and in review" under "Corrections" in the settings.';
+  const more = "Ok, thank you. Could you correct my mistakes a little bit more, please?";
+  await submit(learner, more);
+  expect(learner.state.messages.at(-1)?.content).toContain(`${setting} ${begins}`);
 });
 
 test("a wrong form that is asked about beside a right try isn't called right", async () => {

@@ -2,9 +2,11 @@ import { nowAbout } from "../coach/answer";
 import { put, turnTo } from "../coach/memory";
 import { newsIn } from "../coach/news";
 import { spoken } from "../coach/phrase";
-import { chooseSpeed } from "../coach/small-talk";
+import { cardWishes, chooseSpeed } from "../coach/small-talk";
+import { sentences } from "../coach/split-sentences";
 import type { BackendContext } from "../context";
 import type { Understood } from "../mind/understood";
+import { heard } from "../wishes/heard";
 import { askedCard, stillChooses } from "./asked-card";
 import { chosenSubject } from "./cards";
 import type { ChatSession } from "./chat-sessions";
@@ -22,11 +24,13 @@ export function scriptedWishes(context: BackendContext, session: ChatSession, wo
   return { declines, invites: goesOn && isGoodMoment(context, session), ...understood };
 }
 
-function wishIn(context: BackendContext, session: ChatSession, words: string): Understood {
+function wishIn(context: BackendContext, session: ChatSession, said: string): Understood {
   const { coach: memory, review } = session.notes;
   const { status = "chat" } = review ?? {};
-  const inPractice = status === "practice" && wishInPractice(context, session, words);
+  const inPractice = status === "practice" && wishInPractice(context, session, said);
   if (inPractice) return inPractice;
+  // "I don't understand. Do you have a story?" leaves the practice, and what it was about.
+  const words = (status === "practice" && sentences(said).filter(asksForCards).join("")) || said;
   if (status === "offered" && acceptsInvitation(words)) return { wish: "review", coach: "" };
   const invitations = invitationsWish(session, words);
   if (!invitations && status !== "chat" && refusesInvitation(words)) return { wish: "not_now", coach: "" };
@@ -45,6 +49,8 @@ function wishIn(context: BackendContext, session: ChatSession, words: string): U
   const { text, memory: after, lead } = answer;
   return { wish, about: words, coach: text, memory: after, lead };
 }
+
+const asksForCards = (sentence: string) => heard(sentence, cardWishes) !== undefined;
 
 /** Nothing where the learner would rather see cards than practise. */
 function wishInPractice(context: BackendContext, session: ChatSession, words: string): Understood | undefined {

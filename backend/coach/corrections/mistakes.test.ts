@@ -20,6 +20,7 @@ const mended = [
   ["My sister have 25 years old.", "My sister is 25 years old."],
   ["She don't likes coffee.", "She doesn't like coffee."],
   ["My father he is engineer.", "My father is an engineer."],
+  ["I have two childs.", "I have two children."],
   ["I have two brother and one sister.", "I have two brothers and one sister."],
   ["yesterday i go to cinema", "Yesterday I went to the cinema"],
   ["my friend come to my home yesterday", "My friend came to my home yesterday"],
@@ -79,11 +80,14 @@ test.each<[string, LessonId[]]>([
   ]);
 });
 
+/** Only eyes see these mistakes. */
+const withoutRule = ["am_hungry", "done_form"];
+
 test("every lesson has a mistake that leads to it", () => {
   const scripted = [...threadQuestions, ...allTopics.flatMap(({ plan }) => plan)];
   const mistakes = [...scripted.flatMap((step) => ("take" in step ? step.take : [])), ...mended.map(([said]) => said)];
   const reached = new Set(mistakes.flatMap(mistakesIn).map(({ lesson }) => lesson));
-  expect([...reached].sort()).toEqual(Object.keys(correctionLessons).sort());
+  expect([...reached, ...withoutRule].sort()).toEqual(Object.keys(correctionLessons).sort());
 });
 
 test("nothing is found in sentences that are right", () => {

@@ -132,7 +132,7 @@ export const slips: readonly Slip[] = [
   // "I don't went" is about the past, "I don't goes" isn't.
   phrase("past_simple", `\\b(d)o(?:es)?(?=(?:(?:n't| not)(?: ${anybody})?| ${anybody}) (?:${pasts})\\b)`, "$1id"),
   phrase("past_simple", "\\b(?:I'm|I am) born\\b", "I was born"),
-  phrase("plural", `\\b((?:${number}|many|some) )persons?\\b`, "$1people"),
+  phrase("odd_plural", `\\b((?:${number}|many|some) )persons?\\b`, "$1people"),
   word(
     "past_simple",
     "\\b(?:I|you|we|they) ",
@@ -252,7 +252,7 @@ export const slips: readonly Slip[] = [
     phrase("agreement", `\\bthere is (?=(?:${number}|many) )`, "there are "),
     `\\bthere is (?:many|${number} (?:${plainNouns}s?|people|children))\\b`,
   ),
-  phrase("plural", "(?<!\\b(?:an?|each|every|one) )\\b(?:childs|childrens)\\b", "children"),
+  phrase("odd_plural", "(?<!\\b(?:an?|each|every|one) )\\b(?:childs|childrens)\\b", "children"),
   aloneIf(
     phrase("plural", `\\b((?:${number}|many) (?:${plainNouns}|minute|hour|day|week|month|year))${ends}`, "$1s"),
     `\\b(?:${number}|many) \\w+(?=[.!?]|$| (?:ago|at|because|but|for|in|of|on|that|when|who|with)\\b)`,

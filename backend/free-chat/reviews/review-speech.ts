@@ -2,17 +2,20 @@ import { countedReviewAttempt } from "../../../src/learning/review/practice-atte
 import type { FreeChatReviewPoint } from "../../../src/learning/review/review-point";
 import type { FreeChatReviewSpokenTurn } from "../../../src/learning/review/spoken-review-plan";
 import { containsPhrase, wordForm } from "../../../src/learning/text-forms";
+import { formSpeech } from "../../coach/about-english/asked-form";
+import { sentencesJudged } from "../../coach/about-english/asked-judgement";
 import {
   helpWithEnglish,
   helpWithWords,
+  judgedEnglish,
   lacksEnglish,
   namedInEnglish,
   wordsToldApart,
 } from "../../coach/about-english/english-help";
 import { cantHelp, onlyProgram } from "../../coach/answer";
-import { sameToYou } from "../../coach/asks";
-import { mistakesIn } from "../../coach/corrections/mistakes";
-import { says } from "../../coach/corrections/same-answers";
+import { asks, sameToYou } from "../../coach/asks";
+import { changedWords, mistakesIn } from "../../coach/corrections/mistakes";
+import { says, shareOf } from "../../coach/corrections/same-answers";
 import { putAgain } from "../../coach/memory";
 import { type Speech, spoken } from "../../coach/phrase";
 import { aboutItself } from "../../coach/small-talk";
@@ -67,6 +70,8 @@ export const reviewSpeech = {
     ['Here is our sentence once more, to compare: "{better}"', "再看一遍我们练的那一句，比一比：“{better}”"],
   ],
   onceMore: [["Try it once more.", "再试一次。"]],
+  onlyThis: [['Just say this: "{better}"', "只要说这一句：“{better}”"]],
+  onlyThisTyping: [['Just write this: "{better}"', "只要写这一句：“{better}”"]],
   unclear: [['The sentence is: "{better}"', "这句话是：“{better}”"]],
   orStop: [
     [
@@ -134,16 +139,21 @@ function answerBeside({ notes }: ChatSession, plan: Plan): string | undefined {
   if (said === undefined || !("feedback" in plan) || !plan.feedback) return undefined;
   const { assessment, point } = plan.feedback;
   const isTry = countedReviewAttempt(assessment) || assessment.quote !== null;
-  if (!isTry && assessment.kind !== "clarification") return undefined;
   const { language } = notes.coach;
+  if (!isTry && assessment.kind !== "clarification" && !asksAnything(said, language)) return undefined;
   const help =
     namedInEnglish(said, language) ??
     helpWithWords(said) ??
     (lacksEnglish(said, language) ? helpWithEnglish(said, language)?.help : undefined);
   if (help) return help;
+  const judged = sentencesJudged(said);
+  const isOfPoint = judged.some((sentence) => shareOf(point.improved, sentence) >= 0.5);
+  if (judged.length > 0 && !isOfPoint) return judgedEnglish(said);
+  // The sentence comes once more anyway.
+  if (!isTry && isOfPoint) return undefined;
+  if (!isTry && isLost(said)) return inShort(point);
   const itself = isTry ? undefined : aboutItself(said);
   if (itself) return itself;
-  // The sentence comes once more anyway.
   if (!isTry && wantsItAgain(said)) return undefined;
   const asked = sentences(said).filter((text) => withoutQuestions(text, point.improved) !== text.trim());
   const isHeard = (question: string) => isAnswered(question, point) || wantsItAgain(question) || wantsAnother(question);
@@ -152,6 +162,21 @@ function answerBeside({ notes }: ChatSession, plan: Plan): string | undefined {
   if (wantsRule) return point.explanation;
   return sameToYou.test(said) ? spoken(onlyProgram) : noAnswer;
 }
+
+/** Some ask without a question mark, or in the middle of other words. */
+const asksAnything = (said: string, language?: string) =>
+  sentences(said).some((sentence) => asks(sentence) || /[?？]\s*$/.test(sentence)) || lacksEnglish(said, language);
+
+const isLost = (said: string) => heard(said, ["meaning", "no_idea"]) !== undefined;
+
+/** The words that change, for whoever understands no rule; else the rule. */
+function inShort({ original, improved, explanation, gapEvidence }: FreeChatReviewPoint): string | undefined {
+  const { wrong, right } = changedWords({ said: original, better: improved });
+  const isShort = wrong && right && [wrong, right].every((words) => words.split(" ").length <= mostWords);
+  return isShort && !gapEvidence ? spoken(formSpeech.right, { wrong, right }) : explanation;
+}
+
+const mostWords = 4;
 
 const wantsItAgain = (said: string) => heard(said, ["repeat"]) !== undefined;
 
@@ -189,6 +214,7 @@ function feedback(session: ChatSession, plan: Plan): string[] {
       if (
         answerBeside(session, plan) !== noAnswer &&
         !wordsToldApart(plan.said ?? "") &&
+        sentencesJudged(plan.said ?? "").length === 0 &&
         !wantsItAgain(plan.said ?? "")
       ) {
         return [spoken(reviewSpeech.right)];
@@ -224,10 +250,12 @@ function coaching(context: BackendContext, session: ChatSession, plan: Extract<P
     return first ? [sentence, spoken(canSkip)] : [spoken(reviewSpeech.next), sentence];
   }
   if (practiceMode === "clarify") {
-    const { unclear, yourTurn, inEnglish, sayIt } = reviewSpeech;
+    const { unclear, yourTurn, inEnglish, sayIt, onlyThis, onlyThisTyping } = reviewSpeech;
+    const simply = plan.said !== undefined && isLost(plan.said);
+    const sentence = simply ? (typed ? onlyThisTyping : onlyThis) : [...unclear, ...yourTurn];
     const again = point.gapEvidence
       ? spoken([...inEnglish, ...sayIt], { better: point.improved })
-      : spoken([...unclear, ...yourTurn], better);
+      : spoken(sentence, better);
     const wanted = session.notes.review?.promptMode === "application" ? ownSentence(context, session, point) : again;
     const orStop = typed ? reviewSpeech.orStopTyping : reviewSpeech.orStop;
     return [wanted, spoken(remark ? [] : orStop)];

@@ -16,6 +16,7 @@ const signs: Partial<Record<LessonId, RegExp>> = {
   agreement: /\b(?:is|are|was|were|has|have)\b/i,
   article: /\b(?:a|an|the)\b/i,
   plural: /\b(?:\w+s|people|children|men|women)\b/i,
+  odd_plural: /\b(?:children|feet|halves|knives|leaves|lives|men|mice|people|shelves|teeth|thieves|wives|women)\b/i,
   uncountable: /\b(?:advice|equipment|furniture|homework|information|luggage|money|news|work)\b/i,
   many_much: /\b(?:many|much|a lot of)\b/i,
   preposition: /\b(?:about|at|for|in|of|on|to|with)\b/i,
