@@ -240,7 +240,7 @@ awful | very, very bad | 糟糕的
 awkward | not easy, like when nobody knows what to say | 尴尬的
 axe | a heavy thing that you cut trees down with | 斧头
 babysitter | a person who looks after a child while the parents are out | 临时保姆
-back up | to copy your files so that you don't lose them | 备份
+back up | to copy your files so that you don't lose them, or to drive back | 备份；倒车
 background | what is behind the people in a photo, or your family and school | 背景
 backlog | the work that should have been done before now | 积压的工作
 backpack | a school or travel bag that leaves your hands free | 双肩背包
@@ -362,7 +362,7 @@ blonde | with yellow hair | 金发的
 blood | something like red water inside your body | 血
 bloom | to have open flowers | 开花
 blow | to push air out of your mouth | 吹
-blow up | to break with fire and a very loud noise | 爆炸，炸毁
+blow up | to break with fire and a very loud noise, or to fill something with air | 爆炸，炸毁；给……充气
 blueberry | a small, round, blue fruit | 蓝莓
 board | what a teacher writes on in class, or to get on a plane | 黑板；登机
 boarding pass | the paper that you show before you get on a plane | 登机牌
@@ -428,7 +428,7 @@ brigade | a big group of people in a war; the “fire brigade” comes when some
 bright | full of light, or clever | 明亮的；聪明的
 brilliant | very, very good or very clever | 极好的；聪明的
 bring | to come to a place with something or somebody | 带来
-bring up | to look after a child until it is an adult | 抚养，养大
+bring up | to take something to a higher floor, or to look after a child until it is an adult | 抚养，养大；拿上来
 bristle | to be full of long, thin things that stand out | 插满，布满
 broccoli | a green vegetable that looks like a little tree | 西兰花
 brochure | a thin book with pictures that tells about a company or a trip | 宣传册
@@ -459,7 +459,7 @@ bull | a male cow | 公牛
 bullet | the small thing that comes out of a gun | 子弹
 bully | a person who hurts smaller people again and again | 欺负人的人，恶霸
 bump | to hit something with your body because you didn't see it | 碰，撞
-bump into | to meet somebody you know, without a plan | 偶然遇见
+bump into | to meet somebody you know, without a plan, or to hit something while you walk | 偶然遇见；撞到
 bun | a small, round piece of bread, often sweet | 小圆面包
 burger | a round piece of hot meat in bread | 汉堡包
 burn | to be on fire, or to hurt yourself with fire | 燃烧；烧伤
@@ -598,7 +598,7 @@ cheap | not costing much money | 便宜的
 cheat | to break the rules because you want to win | 作弊，欺骗
 check | to look again and see if something is right | 检查
 check in | to say that you are here, at a hotel or airport | 办理入住（登机）手续
-check out | to pay and leave a hotel | 退房
+check out | to pay and leave a hotel, or to have a look at something | 退房；看一看
 checkout | the place in a shop where you pay | 收银台
 cheek | the soft part of your face next to your nose | 脸颊
 cheeky | a little rude, but in a funny way | 调皮的，没大没小的
@@ -1283,7 +1283,7 @@ fall | to go down to the ground, or autumn in America | 落下，跌倒；秋天
 fall apart | to break into pieces | 散架，破碎
 fall asleep | to close your eyes at night and start to dream | 入睡，睡着
 fall in love | to start to like somebody very much, in a romantic way | 爱上，坠入爱河
-fall out | to stop being friends after some angry words | 闹翻，吵翻
+fall out | to fall from something, or to stop being friends after some angry words | 闹翻，吵翻；掉出来
 fallen | gone down to the ground, the form of “fall” after “have” | 落下，跌倒（过去分词）
 false | not true, or not real | 错误的，假的
 familiar | known to you from before | 熟悉的
@@ -1669,7 +1669,7 @@ hang | to put something up, like a picture on a wall | 挂，悬挂
 hang on | wait a moment, please | 稍等
 hang on a minute | wait a moment, please | 稍等一下
 hang out | to spend time with friends and do nothing special | 闲逛，一起玩
-hang up | to end a phone call | 挂断电话
+hang up | to end a phone call, or to put a coat on the wall | 挂断电话；挂起来
 hangover | the bad feeling on the day after too much alcohol | 宿醉
 happen | to become real, like an accident or a party | 发生
 happiness | the feeling when everything is good and you smile | 幸福，快乐
@@ -1745,7 +1745,7 @@ hm | a sound that people make when they are thinking | 嗯
 hoax | a trick that makes many people believe something that isn't true | 骗局
 hobby | something that you like doing in your free time | 爱好
 hold | to have something in your hands or arms | 拿着，抱着
-hold on | wait a moment, please | 稍等
+hold on | wait a moment, please, or don't let go | 稍等；抓紧
 hole | an empty place in something, like in an old sock | 洞
 holiday | time without work or school, maybe for a trip | 假期，假日
 hollow | with nothing inside | 空心的
@@ -2118,7 +2118,7 @@ lentil | a very small, flat bean, often for soup | 小扁豆
 less | not as much | 较少
 lesson | a time when a teacher teaches you something | 课
 let | to say yes when somebody wants to do something | 允许
-let down | to not help somebody who needed you | 使失望
+let down | to not help somebody who needed you, or to bring something lower | 使失望；放下来
 let go | to stop holding something | 放开
 let me know | tell me when you have the answer | 告诉我
 let's | I want us to do this together | 让我们
@@ -2193,7 +2193,7 @@ look forward | “to look forward to something” means to be happy because it w
 look forward to | to be happy about something that will happen soon | 期待
 look like | to be almost the same to the eye | 看起来像
 look out | be careful, there is danger | 小心
-look up | to find a word in a dictionary or on the internet | 查找
+look up | to look at something above you, or to find a word in a dictionary or on the internet | 查找；抬头看
 look up to | to think that somebody is great and want to be like them | 敬佩
 loose | not close to your body, like trousers that are too big | 宽松的
 loosen | to make something less tight | 松开
@@ -2249,7 +2249,7 @@ make fun of | to laugh at somebody in an unkind way | 取笑
 make it | to arrive in time, or to do something difficult | 及时赶到；成功
 make sense | to be clear and easy to understand | 有道理
 make sure | to check that something is right or really happens | 确保
-make up | to think of a story that isn't true | 编造
+make up | to think of a story that isn't true, or to be friends again | 编造；和好
 make up your mind | to decide what you want | 下定决心
 make-up | colours that people put on their face to look nicer | 化妆品
 maker | a person or a company that makes something | 制造者
@@ -3115,7 +3115,7 @@ rule | what you must or mustn't do, for example in a game | 规则
 ruler | a long, flat thing that shows you how many centimetres something has | 尺子
 rumour | a story that people tell, but maybe it isn't true | 谣言
 run away | to leave quickly because you're afraid or unhappy | 逃跑
-run into | to meet somebody when you didn't plan it | 偶然遇见
+run into | to meet somebody when you didn't plan it, or to hit something | 偶然遇见；撞上
 run out | to have nothing left, or to be finished | 用完，耗尽
 run out of | to have no more of something | 用完
 runny | like water: “a runny nose” | 流鼻涕的
@@ -3600,7 +3600,7 @@ take over | to start doing a job that another person did before | 接管
 take part | to do something together with others, for example in a game | 参加
 take place | to happen, for example on Sunday or in the park | 发生；举行
 take turns | to do something one after the other | 轮流
-take up | to start a new hobby | 开始从事
+take up | to start a new hobby, or to take something to a higher floor | 开始从事；拿上去
 take your time | you can do it slowly, we can wait | 慢慢来
 takeaway | food from a restaurant that you eat at home | 外卖
 takeout | food from a restaurant that you eat at home | 外卖
