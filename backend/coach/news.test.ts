@@ -33,6 +33,9 @@ test.each([
   ["The kids have the day off.", undefined],
   ["I work in the emergency room of a hospital.", undefined],
   ["My husband doesn't speak English.", undefined],
+  ["The photos from our trip are on my laptop.", undefined],
+  ["I am very well, thanks God.", undefined],
+  ["In winter the hotel is closed, so I have four months free", undefined],
   ["Is my dog sick?", undefined],
   ["When I'm sad, I eat chocolate.", undefined],
 ])("%s: %s", (said, news) => expect(newsIn(said)).toBe(news));
