@@ -23,7 +23,7 @@ const sign = new RegExp(
   [
     "\\b(?:words?|(?:en|in)glish|translat\\w+|(?<!(?:^|\\s)i )mean(?:s|ing)?|(?:tell|teach) me|correct|(?:its|the) name)\\b",
     "\\b(?:how|what|we|can i|(?:want|like|need)(?: to)?|should i) (?:\\S+ ){0,2}(?:say|call|explain|ask)\\b",
-    "\\bsays one\\b|\\b(?:how|what)(?:['’]?s| is| to| that)(?! (?:your|you|the weather)\\b)",
+    "\\b(?:is|are|means?) (?:what|how)\\b|\\bsays one\\b|\\b(?:how|what)(?:['’]?s| is| to| that)(?! (?:your|you|the weather)\\b)",
   ].join("|"),
   "i",
 );
@@ -31,6 +31,9 @@ const sign = new RegExp(
 /** "Yorgan, what we put on us in bed." */
 const explains =
   /^\s*(?:what|it['’]?s (?:what|when)|the thing(?: that)?|something(?: that)?) (?:we|i|people|for|to)\b/i;
+/** "There was a kalabalık in the metro, is it crowd?" */
+const guesses =
+  /^\s*(?:is (?:it|this|that) (?!(?:good|bad|ok|okay|true|far|far away|normal|possible|healthy|easy|hard|important|expensive|cheap|better|near|very|too|so|not)\b)(?:an? |the )?\S+(?: \S+)?|it is correct\b.*|is (?:it|this|that) (?:correct|right)\b.*)\s*$/i;
 /** "Really?" and "So what?" aren't about words. */
 const goesOn = /^\W*(?:so(?: what)?|or|ok|about that|what|how|why|do)\W*$/i;
 
@@ -103,7 +106,12 @@ function wordBeside(parts: readonly Part[], language: string): Wording | undefin
   const asksBack = parts.some((part, place) => asking[place] && !leftOf(part, language) && !goesOn.test(part.text));
   for (const [place, part] of parts.entries()) {
     const next = parts[place + 1];
-    const isAsked = asking[place] || asksBack || (next && !asksCoach(next.text) && explains.test(next.text));
+    const isAsked =
+      asking[place] ||
+      asksBack ||
+      (next &&
+        !asksCoach(next.text) &&
+        (explains.test(next.text) || (isAskingMark(next.mark) && guesses.test(next.text))));
     const wording = isAsked ? ownWordIn(part.text, language, { onlyOwn: true }) : undefined;
     if (wording && !wordsIn(wording.said).every((word) => asksOnly(word.text, language))) return wording;
   }
@@ -118,7 +126,8 @@ const isName = (said: string, part: string, language: string) =>
 function wordQuoted(text: string, language: string): Wording | undefined {
   const [, before = "", said = "", others] = /^([^"“„«]*)["“„«]([^"“”„«»]+)["“”»](.*)$/su.exec(text) ?? [];
   if (!said || /["“„«]/.test(others ?? "") || quotes.test(before)) return undefined;
-  return isEnglish(said) ? undefined : ownWordIn(said, language, { exactly: true, onlyOwn: true });
+  const english = isEnglish(said) ? undefined : englishOf(said, language, { exactly: true, onlyOwn: true });
+  return english && !isSameInEnglish({ said, english }) ? { said, english } : undefined;
 }
 const quotes =
   /\b(?:sa(?:y|ys|id|ying)|call(?:s|ed)?|nam(?:e|ed)|shout\w*|answer\w*|wrote|watch\w*|read\w*|saw|see|sang|sing\w*|listen\w*|film|movie|book|song|show|series|restaurant|caf[eé]|bar|shop)\b/i;

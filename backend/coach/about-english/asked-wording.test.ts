@@ -33,6 +33,8 @@ test.each([
   ["tr", "yorgan, what we put on us in bed", "duvet"],
   ["ko", "teach me 지갑 please", "wallet"],
   ["id", "The kitchen is full of semut. english?", "ant"],
+  ["vi", "My mẹ chồng cooks well. mẹ chồng is what", "mother-in-law"],
+  ["tr", "There was a lot of kalabalık in the metro, is it crowd?", "crowded"],
   // The whole question in the learner's own language.
   ["it", "non so come dire testardo", "stubborn"],
   ["vi", "cho em hỏi tự do là gì ạ", "freedom"],
