@@ -101,6 +101,7 @@ test.each([
   ["Is this sentence correct: “If I would have more time, I would learn more”?", /^I can't say for certain/],
   ["I say “I miss her” or “I remember her”? Which one right?", /^I understand both/],
   ["which is correct, i will be back tomorrow or i will come back tomorrow?", /^I understand both/],
+  ["My boss said “we are late” and he was right", /^(?!I can't say)/],
   ["The bill is not correct. I told them “it is too much”.", /^(?!I can't say)/],
   ["My dog died.", "I'm very sorry. Would you like to tell me more about it?"],
   ["I'm sad because my cat died.", "I'm very sorry. Would you like to tell me more about it?"],

@@ -29,8 +29,9 @@ function wishIn(context: BackendContext, session: ChatSession, said: string): Un
   const { status = "chat" } = review ?? {};
   const inPractice = status === "practice" && wishInPractice(context, session, said);
   if (inPractice) return inPractice;
-  // "I don't understand. Do you have a story?" leaves the practice, and what it was about.
-  const words = (status === "practice" && sentences(said).filter(asksForCards).join("")) || said;
+  // "I don't understand. Do you have a story?" leaves what it was about.
+  const leaves = status === "practice" || heard(said, ["meaning"]) !== undefined;
+  const words = (leaves && sentences(said).filter(asksForCards).join("")) || said;
   if (status === "offered" && acceptsInvitation(words)) return { wish: "review", coach: "" };
   const invitations = invitationsWish(session, words);
   if (!invitations && status !== "chat" && refusesInvitation(words)) return { wish: "not_now", coach: "" };

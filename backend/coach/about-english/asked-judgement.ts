@@ -18,7 +18,7 @@ export function sentencesJudged(text: string): readonly string[] {
   if (both) return both;
   const asking = quoted.replace(quotation, " quoted ");
   const isAsked = sentences(asking).some((part) => (/ quoted /.test(part) ? ofQuotation : ofBefore).test(part));
-  if (!isAsked || asksSomethingElse.test(asking)) return [];
+  if (!isAsked || !isQuestion.test(asking) || asksSomethingElse.test(asking)) return [];
   return [...quoted.matchAll(quotation)].map(([, said = ""]) => said.trim()).filter(isSentence);
 }
 
@@ -54,6 +54,8 @@ const ofBefore = new RegExp(
   `\\b(?:(?:is|was) (?:it|that|this)|did i say (?:it|that|this)|which(?: one)?(?: is)?|(?:it|that|this)(?: is|['’]?s| was))(?: \\w+)? ${right}\\b[^.!]*\\?`,
   "i",
 );
+/** 'He said "we are late" and was right' asks nothing. */
+const isQuestion = /\?|^\W*(?:is|was|are|did|do|does|can|could|should|may|must|which|what|any)\b/i;
 const asksSomethingElse = /\b(?:answer|reply|means?|meaning|differen\w+|translat\w+|words? for|how (?:do|can|to))\b/i;
 
 const asksWhetherRight = [

@@ -51,5 +51,7 @@ export function answerToOpenOffer({ notes }: ChatSession, words: string): Answer
   const { open } = notes.leads ?? {};
   if (!open || !offeredBy(open)) return undefined;
   const answer = answerToOffer(open.kind === "onboarding" ? open.practice : "any", words);
+  // "Ok. Could you correct my mistakes?" takes no picture.
+  if (answer === "yes" && heard(words, ["correction", "review"])) return "talk";
   return answer === "no" && heard(words, ["goodbye", "end_chat", "subject", "subjects"]) ? "talk" : answer;
 }
