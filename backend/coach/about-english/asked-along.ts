@@ -23,7 +23,7 @@ const sign = new RegExp(
   [
     "\\b(?:words?|(?:en|in)glish|translat\\w+|(?<!(?:^|\\s)i )mean(?:s|ing)?|(?:tell|teach) me|correct|(?:its|the) name)\\b",
     "\\b(?:how|what|we|can i|(?:want|like|need)(?: to)?|should i) (?:\\S+ ){0,2}(?:say|call|explain|ask)\\b",
-    "\\b(?:is|are|means?) (?:what|how)\\b|\\bsays one\\b|\\b(?:how|what)(?:['’]?s| is| to| that)(?! (?:your|you|the weather)\\b)",
+    "\\b(?:is|are|means?) (?:what|how)\\b|\\bsays one\\b|\\b(?:don['’]?t|not) (?:know|remember|understand)(?: (?:it|this|that|the|how|in)\\b.*)?\\W*$|\\b(?:how|what)(?:['’]?s| is| to| that)(?! (?:your|you|the weather)\\b)",
   ].join("|"),
   "i",
 );
@@ -75,7 +75,8 @@ const longest = 8;
 
 /** "Do you like feijão?", "And you?" and "Do you know Busan?" ask for no word. */
 const asksCoach = (part: string) => /\byou(?:r|rs)?\b/i.test(part) && !asksToSay.test(part);
-const asksToSay = /\b(?:say|call|name|words?|translate|tell|explain|teach|write|mean|english|know (?:what|how|the))\b/i;
+const asksToSay =
+  /\b(?:say|call|name|words?|translate|understand|tell|explain|teach|write|mean|english|know (?:what|how|the))\b/i;
 
 /**
  * A word of the learner's own language amid their English, if anything near it sounds like asking: a question mark, "word", or

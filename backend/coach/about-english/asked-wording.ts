@@ -1,3 +1,4 @@
+import { asksOnly } from "../own-words/asking-words";
 import { isFirstName } from "../own-words/names";
 import { withoutOwnQuestion } from "../own-words/own-question";
 import { englishOf } from "../own-words/own-word";
@@ -62,8 +63,12 @@ export type Asked = {
  */
 export function wordingsAsked(text: string, language = "zh"): Asked | undefined {
   const along = askedAlong(text, language);
-  if (along?.wordings.length && withoutOwnQuestion(text) !== undefined) return along;
+  const isOwnQuestion = withoutOwnQuestion(text) !== undefined;
+  if (along?.wordings.length && isOwnQuestion) return along;
   const asked = askedInForm(text, language);
+  // "Nói tiếng Anh thế nào?" doesn't ask for "nói".
+  const asksOnlyBack = (said: string) => wordsOf(said).every((word) => asksOnly(word, language));
+  if (isOwnQuestion && asked?.wordings.some(({ said }) => asksOnlyBack(said))) return along;
   return asked?.wordings.length ? asked : (along ?? asked);
 }
 
@@ -90,7 +95,7 @@ const asksForOneWord =
 
 /** "My boss is 小气, how do I say it in English?" */
 export function onlyStrangeWord(text: string): string | undefined {
-  const strange = (text.match(/[\p{L}\p{M}'’-]+/gu) ?? []).filter(
+  const strange = (text.match(/[\p{L}\p{M}\p{N}'’-]+/gu) ?? []).filter(
     (word, place) =>
       !isEnglish(word) &&
       !/n['’]t$/i.test(word) &&

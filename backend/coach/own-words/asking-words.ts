@@ -13,17 +13,17 @@ const inOwnLanguage: { readonly [language: string]: readonly [telling: string, o
   ],
   de: [
     "heißt heisst bedeutet sagt sage sagen nennt nenne englisch englisches englische übersetzt übersetzung übersetzen wort",
-    "wie was man ich auf kann könnte das der die für bitte ist mir mal du denn nochmal dazu weiß nicht noch wissen heißen ein eine es",
+    "wie was man ich auf kann kannst könnte das der die für bitte ist mir mal du denn nochmal dazu weiß nicht noch wissen heißen ein eine es",
   ],
   es: [
     "dice dicen digo decir diría dirías dices inglés significa traduce traducir traducción palabra llama llaman",
     "cómo qué es en la el lo cuál para por favor quiere quiero puedo puede me no sé se eso esto una un de perdón oye profe sería y " +
-      "podría podrías enseñas exacta correcta",
+      "podría podrías enseñas exacta correcta ayudas ayuda",
   ],
   fr: [
     "dire dit dis dites anglais traduire traduit traduction mot appelle signifie",
     "comment c'est est ce quoi qu'est que on je j en le la l pour quel quelle peut peux veut veux ça cela s'il te vous plaît svp pas " +
-      "sais ne un une tu se il faut de du et pourrais",
+      "sais ne un une tu se il faut de du et pourrais moi",
   ],
   hi: [
     "अंग्रेजी इंग्लिश इंगलिश english angrezi angreji कहते बोलते कहेंगे बोलेंगे कहें बोलें बोलूं बोलू कहूं मतलब matlab अनुवाद kehte kahte bolte bolenge " +
@@ -39,7 +39,7 @@ const inOwnLanguage: { readonly [language: string]: readonly [telling: string, o
   it: [
     "dice dico dire inglese significa traduce tradurre traduzione parola chiama chiamate",
     "come si cosa che vuol in la il lo qual quale è per posso puoi potrei mi non so questo questa questi per favore una un di e del " +
-      "sarebbe l voglio vorrei devo scusa scusi",
+      "sarebbe l aiuti voglio vorrei devo scusa scusi",
   ],
   ja: [
     "英語 えいご 言い 言う 言え 言っ いい いう 意味 訳す eigo",
@@ -52,7 +52,7 @@ const inOwnLanguage: { readonly [language: string]: readonly [telling: string, o
   pt: [
     "digo diz dizer dizem dizemos fala falo falar inglês significa traduz traduzir tradução palavra chama chamam",
     "como qual é que o a os as em pra para por favor isso isto essa esse quer quero posso pode me não sei se eu eles gente você vc um uma do da de " +
-      "ensina fica seria e exata certa",
+      "ensina fica seria e exata certa mim",
   ],
   ru: [
     "сказать английски английском английский англ называется называют переводится перевести перевод значит будет скажите",
@@ -64,7 +64,7 @@ const inOwnLanguage: { readonly [language: string]: readonly [telling: string, o
     "ภาษา ว่า อะไร ยัง ยังไง ไง อย่างไร คือ ช่วย หน่อย ครับ ค่ะ คะ นะ จะ อยาก เป็น ที่ ใน ได้ ไหม นี้",
   ],
   tr: [
-    "ingilizce ingilizcesi ingilizcede ingilizcesini demek denir derim deriz denirdi diyoruz diyorum söylenir söylerim söyleriz söylerler " +
+    "ingilizce demekti neydi ingilizcesi ingilizcede ingilizcesini demek denir derim deriz denirdi diyoruz diyorum söylenir söylerim söyleriz söylerler " +
       "söylüyoruz çevirisi kelimesi kelimesinin",
     "ne nedir nasıl peki acaba bu şu o bunun buna bunu şey kelime mi mı lütfen hocam diye ya in ın un ün nin nın için bir isterim istiyorum",
   ],

@@ -16,6 +16,8 @@ export const littleWords: ReadonlySet<string> = new Set(
     ฉัน ผม หนู มาก จัง ครับ ค่ะ คะ เป็น ที่ นะ เลย รู้สึก
     ben bu bir çok benim
     tôi mình em anh chị rất quá lắm bị đang cái con một là
+    que che dass est
+    haha hahaha jaja jajaja ahah kkk kkkk rs mdr lol hehe wkwk wkwkwk 555 ㅋㅋ ㅋㅋㅋ ㅎㅎ хаха
     the a an my your i am i'm was is very so too to be
   `
     .trim()
