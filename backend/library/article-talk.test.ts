@@ -14,7 +14,7 @@ test.each([
   // One word in common tells too little.
   ["Where do swifts come from?", "I can't answer that."],
   ["And do you like flying?", "I'm only a program"],
-  ["How do you say andorinha in English?", 'I don\'t know the English for "andorinha"'],
+  ["How do you say tuiuiu in English?", 'I don\'t know the English for "tuiuiu"'],
   ["猫用英语怎么说？", '"cat"'],
   ["I like birds.", /^(?!The text)/],
   ["👍", /^(?!The text)/],

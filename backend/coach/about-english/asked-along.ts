@@ -76,7 +76,7 @@ const longest = 8;
 /** "Do you like feijão?", "And you?" and "Do you know Busan?" ask for no word. */
 const asksCoach = (part: string) => /\byou(?:r|rs)?\b/i.test(part) && !asksToSay.test(part);
 const asksToSay =
-  /\b(?:say|call|name|words?|translate|understand|tell|explain|teach|write|mean|english|know (?:what|how|the))\b/i;
+  /\b(?:say|call|name|words?|translate|understand|tell|explain|teach|write|mean|english|know (?:what|how|the))\b|\byou know\s*$/i;
 
 /**
  * A word of the learner's own language amid their English, if anything near it sounds like asking: a question mark, "word", or
@@ -84,6 +84,8 @@ const asksToSay =
  */
 export function askedAlong(text: string, language: string): Asked | undefined {
   const parts = partsOf(text);
+  const sentence = ownSentence(parts, language);
+  if (sentence) return { wordings: [sentence] };
   for (const [place, part] of parts.entries()) {
     const left = leftOf(part, language);
     if (!left?.isAsked || asksCoach(part.text)) continue;
@@ -97,19 +99,51 @@ export function askedAlong(text: string, language: string): Asked | undefined {
     if (!left.english && !left.isEnglish && isRepeated && place > 0) return { wordings: [], unknown: left.said };
   }
   const beside = wordBeside(parts, language) ?? wordQuoted(text, language);
-  return beside && { wordings: [beside] };
+  if (beside) return { wordings: [beside] };
+  const [unknown, ...others] = parts.filter(({ text: part }) => isOwnSentence(part));
+  return unknown && others.length === 0 && asksBack(parts, language)
+    ? { wordings: [], unknown: unknown.text.trim() }
+    : undefined;
 }
 
+/** "Tôi bị đau bụng, làm sao nói với bác sĩ?" asks for the whole, not for the doctor. */
+function ownSentence(parts: readonly Part[], language: string): Wording | undefined {
+  const asks = ({ text }: Part) => wordsIn(text).some((word) => tellsAsking(word.text, language));
+  if (!parts.some(asks)) return undefined;
+  return parts
+    .filter((part) => !asks(part) && wordsIn(part.text).length > 2)
+    .flatMap(({ text }) => {
+      const said = text.trim();
+      const english = englishOf(said, language, { exactly: true, onlyOwn: true });
+      return english ? { said, english } : [];
+    })[0];
+}
+
+const isOwnSentence = (text: string) => {
+  const words = wordsIn(text);
+  return words.length > 2 && words.filter((word) => !isEnglish(word.text)).length > words.length / 2;
+};
+
+/** "What's the word?" asks for one that may stand further away. */
+const asksBack = (parts: readonly Part[], language: string) =>
+  parts.some(
+    (part) =>
+      !asksCoach(part.text) &&
+      (isAskingMark(part.mark) || tells(part.text, language)) &&
+      !leftOf(part, language) &&
+      !goesOn.test(part.text),
+  );
+
+const tells = (text: string, language: string) =>
+  sign.test(text) || wordsIn(text).some((word) => tellsAsking(word.text, language));
+
 function wordBeside(parts: readonly Part[], language: string): Wording | undefined {
-  const tells = (text: string) => sign.test(text) || wordsIn(text).some((word) => tellsAsking(word.text, language));
-  const asking = parts.map(({ text, mark }) => !asksCoach(text) && (isAskingMark(mark) || tells(text)));
-  // "What's the word?" asks for one that may stand further away.
-  const asksBack = parts.some((part, place) => asking[place] && !leftOf(part, language) && !goesOn.test(part.text));
+  const isAskedBack = asksBack(parts, language);
   for (const [place, part] of parts.entries()) {
     const next = parts[place + 1];
     const isAsked =
-      asking[place] ||
-      asksBack ||
+      isAskedBack ||
+      (!asksCoach(part.text) && (isAskingMark(part.mark) || tells(part.text, language))) ||
       (next &&
         !asksCoach(next.text) &&
         (explains.test(next.text) || (isAskingMark(next.mark) && guesses.test(next.text))));

@@ -68,7 +68,8 @@ export function wordingsAsked(text: string, language = "zh"): Asked | undefined 
   const asked = askedInForm(text, language);
   // "Nói tiếng Anh thế nào?" doesn't ask for "nói".
   const asksOnlyBack = (said: string) => wordsOf(said).every((word) => asksOnly(word, language));
-  if (isOwnQuestion && asked?.wordings.some(({ said }) => asksOnlyBack(said))) return along;
+  const said = asked?.wordings[0]?.said ?? asked?.unknown;
+  if (isOwnQuestion && said && asksOnlyBack(said)) return along;
   return asked?.wordings.length ? asked : (along ?? asked);
 }
 

@@ -47,7 +47,11 @@ const longestPhrase = 8;
  * but German writes its nouns like names.
  */
 export function ownWordIn(text: string, language: string, search: Search = {}): Wording | undefined {
-  const words = wordsIn(text).map((word) => ({ ...word, isForeign: !isEnglish(word.text) }));
+  const all = wordsIn(text);
+  const foreign = all.filter((word) => !isEnglish(word.text));
+  // "Ayer me robaron el celular" has a word that English has, too.
+  const isOwnSentence = all.length > 3 && foreign.length > all.length / 2;
+  const words = all.map((word) => ({ ...word, isForeign: isOwnSentence || foreign.includes(word) }));
   // "Chua" alone isn't what "cà chua" means, nor does "mãe" tell what somebody feels in "saudades da minha mãe".
   const goesOn = (place: number, step: 1 | -1): boolean => {
     const next = words[place];
