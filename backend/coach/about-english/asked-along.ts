@@ -23,7 +23,7 @@ const sign = new RegExp(
   [
     "\\b(?:words?|(?:en|in)glish|translat\\w+|(?<!(?:^|\\s)i )mean(?:s|ing)?|(?:tell|teach) me|correct|(?:its|the) name)\\b",
     "\\b(?:how|what|we|can i|(?:want|like|need)(?: to)?|should i) (?:\\S+ ){0,2}(?:say|call|explain|ask)\\b",
-    "\\b(?:is|are|means?) (?:what|how)\\b|\\bsays one\\b|\\b(?:don['’]?t|not) (?:know|remember|understand)(?: (?:it|this|that|the|how|in)\\b.*)?\\W*$|\\b(?:how|what)(?:['’]?s| is| to| that)(?! (?:your|you|the weather)\\b)",
+    "\\b(?:is|are|means?) (?:what|how)\\b|^\\s*\\S+(?: \\S+)? how\\W*$|\\bsays one\\b|\\b(?:don['’]?t|not) (?:know|remember|understand)(?: (?:it|this|that|the|how|in)\\b.*)?\\W*$|\\b(?:how|what)(?:['’]?s| is| to| that)(?! (?:your|you|the weather)\\b)",
   ].join("|"),
   "i",
 );
