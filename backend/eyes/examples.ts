@@ -1,4 +1,3 @@
-import { createHash } from "node:crypto";
 import { readdirSync, readFileSync } from "node:fs";
 
 const read = (file: string) =>
@@ -19,22 +18,3 @@ export const examples = () => [...new Set(linesIn("examples").flat())];
 export const chats = () => linesIn("chats");
 /** Sentences that a mend has made right, though their mistake was marked in another way. */
 export const alsoRight = () => new Set(read("also-right.txt"));
-
-const sources = [
-  "edit-at.ts",
-  "edit-kinds.ts",
-  "english-sound.ts",
-  "likely-edits.ts",
-  "marked.ts",
-  "options.ts",
-  "second-look.ts",
-  "signs.ts",
-  "word-forms.ts",
-  "words.ts",
-];
-
-/** Changes with the examples, and with what counts as a sign in them. */
-export function digestOfExamples(): string {
-  const all = [...examples(), ...chats().flat(), ...alsoRight(), ...sources.flatMap(read)].join("\n");
-  return createHash("sha256").update(all).digest("hex").slice(0, 16);
-}

@@ -10,12 +10,15 @@ import { readLearnt } from "./learnt";
 import { lessonOf } from "./lesson-of";
 import { type Option, optionsIn, proposersFor } from "./options";
 import { evidenceIn, familyOf, judged } from "./second-look";
-import { guessesPast } from "./told-time";
-import { sentencesOf, wordsOf } from "./words";
+import { guessesPast, guessesTime } from "./told-time";
+import { isMark, sentencesOf, wordsOf } from "./words";
 
 /** Where another edit is so likely beside it, nothing is shown; where it is no likelier than this, the clause is right. */
 const doubtful = 0.2;
 const certain = 0.12;
+
+/** So sure is enough for each kind of edit, also where too few were seen to find out how sure it must be. */
+const enough = 0.9;
 
 /** One mend can bring out the next. */
 const mostRounds = 3;
@@ -100,9 +103,12 @@ export class OwnEyes implements Eyes {
     return evidenceIn(said, options, heard)
       .map((numbers, place) => {
         const option = options[place] as Option;
-        const right = guessesPast(option.kind, said, option.at) ? 0 : judged(judge, numbers);
-        return { ...option, right, isSure: right >= (judge.least[familyOf(option.kind, said[option.at] ?? "")] ?? 1) };
+        const isRight = guessesPast(option.kind, said, option.at) || standsAlone(said, option.at);
+        const right = isRight ? 0 : judged(judge, numbers);
+        const least = Math.min(enough, judge.least[familyOf(option.kind, said[option.at] ?? "")] ?? 1);
+        return { ...option, right, isSure: right >= least && !guessesTime(option.kind, said, option.at) };
       })
+      .map((option, _, all) => ({ ...option, isSure: option.isSure && !mayBeSeveral(option, all) }))
       .sort((one, other) => other.right - one.right);
   }
 
@@ -113,6 +119,14 @@ export class OwnEyes implements Eyes {
     return heard;
   }
 }
+
+/** “Almost never, good, I can forget it”: a word between two marks belongs to nothing that it could be wrong in. */
+const standsAlone = (words: readonly string[], at: number) =>
+  isMark(words[at - 1] ?? ".") && isMark(words[at + 1] ?? "");
+
+/** “I teach pregnant woman”: nobody knows whether she teaches one or several. */
+const mayBeSeveral = ({ at, kind }: Judged, all: readonly Judged[]) =>
+  kind === "+a" && all.some((other) => other.kind === ":s" && at <= other.at && other.at <= at + 2);
 
 function load() {
   const { proposers, judge } = readLearnt();

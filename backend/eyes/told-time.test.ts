@@ -1,5 +1,5 @@
 import { expect, test } from "vitest";
-import { guessesPast } from "./told-time";
+import { guessesPast, guessesTime } from "./told-time";
 
 test.each([
   ["they ask me for water", "ask", true],
@@ -14,4 +14,23 @@ test.each([
 ])("“%s”: whether the past would be guessed", (said, verb, guessed) => {
   const words = said.split(" ");
   expect(guessesPast(":past", words, words.indexOf(verb))).toBe(guessed);
+});
+
+test.each([
+  ["yesterday i visit my aunt , she live near the sea", "live", ":past", true],
+  ["last year she live near the sea", "live", ":past", false],
+  ["then he tell me a story", "tell", ":past", false],
+  ["today the electricity go off", "go", ":s", true],
+  ["this morning the bus don't come", "don't", "=doesn't", true],
+  ["my mother go there three times a week", "go", ":s", false],
+  ["today i have two lesson", "lesson", ":s", false],
+  ["we don't went to the market", "went", ":plain", true],
+  ["he doesn't likes it", "likes", ":plain", false],
+  ["i think it shrink", "shrink", ":s", true],
+  ["my mother call me four times a day to ask what i ate", "call", ":past", true],
+  ["nobody know that it could swim", "know", ":s", true],
+  ["when somebody die , they cry", "die", ":s", false],
+])("“%s”: whether the time of “%s” would be guessed with “%s”", (said, verb, kind, guessed) => {
+  const words = said.split(" ");
+  expect(guessesTime(kind, words, words.indexOf(verb))).toBe(guessed);
 });

@@ -1,7 +1,6 @@
 import { chats, examples } from "../../backend/eyes/examples";
 import type { Learnt } from "../../backend/eyes/likely-edits";
 import { readMarked, rightIn } from "../../backend/eyes/marked";
-import { ordinaryTalk } from "../wishes/ordinary-talk";
 import { learn } from "./learner";
 import { madeWrong } from "./made-wrong";
 
@@ -21,7 +20,7 @@ export function learnFrom(half: Half): Learnt {
   const talks = talksIn(half);
   const once = examples();
   // Each mistake stands beside the same words where they are right, and right words beside typical mistakes in them.
-  const right = [...new Set([...[...once, ...talks].map(rightIn), ...ordinaryTalk()])].flatMap(sentencesIn);
+  const right = [...new Set([...once, ...talks].map(rightIn))].flatMap(sentencesIn);
   const wrong = right.flatMap((sentence) => madeWrong(sentence) ?? []);
   // Talks count twice: they are what people really write.
   return learn([...[...once, ...talks, ...talks].flatMap(sentencesIn), ...right, ...wrong]);

@@ -2,10 +2,10 @@
 // takes some minutes: two learn from one half of the talks each, and the other half shows how often they are right.
 import { fork } from "node:child_process";
 import { writeFileSync } from "node:fs";
-import { digestOfExamples } from "../../backend/eyes/examples";
 import { learntFile, writtenDown } from "../../backend/eyes/learnt";
 import type { Learnt } from "../../backend/eyes/likely-edits";
 import { casesIn, tryIn } from "./cases";
+import { digestOfExamples } from "./digest";
 import { type Half, learnFrom, toTry } from "./halves";
 import { type Case, learnToJudge } from "./judge-learner";
 
@@ -24,8 +24,10 @@ if (asked) {
       child.once("message", (result) => resolve(result as Result));
       child.once("exit", (code) => code && reject(new Error(`Learning ended with ${code}`)));
     });
+  // Somebody may add examples meanwhile.
+  const digest = digestOfExamples();
   const halves = await Promise.all([inChild(0), inChild(1)]);
   const judge = learnToJudge(halves.flatMap(({ cases }) => cases));
   const proposers = halves.map(({ proposer }) => proposer);
-  writeFileSync(learntFile, writtenDown({ proposers, judge, digest: digestOfExamples() }));
+  writeFileSync(learntFile, writtenDown({ proposers, judge, digest }));
 }

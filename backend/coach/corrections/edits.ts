@@ -11,10 +11,17 @@ const wordsOf = (text: string): Word[] =>
 
 const same = ({ text }: Word) => text.toLowerCase().replace(/’/g, "'");
 
+/** Whether the words before these two were kept, too, or there are none. */
+const isBeside = ([lastI, lastJ]: readonly [number, number] = [-1, -1], i: number, j: number) =>
+  lastI === i - 1 && lastJ === j - 1;
+
 /** What has changed from one text to the other. Blanks go and come with their words. */
 export function editsBetween(said: string, better: string, lessons: readonly LessonId[] = []): Edit[] {
   const [before, after] = [wordsOf(said), wordsOf(better)];
-  const kept = keptWords(before.map(same), after.map(same));
+  const kept = keptWords(before.map(same), after.map(same)).filter(
+    // "Is hot" becomes "It is hot": the word beside has changed, too.
+    ([i, j], place, all) => before[i]?.text === after[j]?.text || isBeside(all[place - 1], i, j),
+  );
   return [...kept, [before.length, after.length] as const].flatMap(([i, j], place) => {
     const [lastI, lastJ] = kept[place - 1] ?? [-1, -1];
     const [left, came] = [before.slice(lastI + 1, i), after.slice(lastJ + 1, j)];

@@ -1,4 +1,5 @@
 import { expect, test } from "vitest";
+import { editsBetween } from "./edits";
 import { mendsIn } from "./mends";
 import { slipEdits } from "./slip-edits";
 
@@ -50,4 +51,12 @@ test("edits of several readers come together: the first one to change some words
   };
   const edits = [edit("has", "have"), edit("has two", "own two"), edit("cat", "cats")];
   expect(mendsIn(text, edits)).toMatchObject([{ said: "I has two cat.", better: "I have two cats.", at: 16 }]);
+});
+
+test.each([
+  ["Is very hot today.", "It is very hot today."],
+  ["Is cold, is dark.", "It is cold, it is dark."],
+  ["The people are nice.", "People are nice."],
+])("“%s” has one capital letter when another word begins it", (said, better) => {
+  expect(mendsIn(said, editsBetween(said, better, ["subject"]))).toMatchObject([{ better }]);
 });

@@ -71,6 +71,8 @@ const patterns = [
   "want(?:s|ed)? that",
   `(?:because|but|if) (?:is|was|has)`,
   `when (?:is|was) (?:too|very|so|${adjectives})`,
+  "(?:tell|ask|explain)(?: to)? (?:me|you) how (?:I|we|you) (?:say|spell|write|pronounce|translate)",
+  "the (?:best|worst|most [a-z]+) (?!parts? )[a-z]+ of the (?:city|class|country|family|town|village|world)",
   // Times that don't go together.
   `(?:do|does|don't|doesn't|do not|does not) .*${over}`,
   `(?:was|were|${past}) (?:.* )?and ${plain}`,
@@ -118,6 +120,7 @@ const patterns = [
   "(?:good|bad|better) in",
   "interested (?:for|about|on)",
   "different (?:of|than)",
+  "so [a-z]+ as",
   "far of",
   "(?:go|goes|went|going|live|lives|lived) at",
   `(?:an?|the) ${counted} (?:very|so|too|more) [a-z]+`,

@@ -20,7 +20,9 @@ const isToday = new RegExp(today, "i");
 
 export const tellsOfToday = (sentence: string): boolean => isToday.test(sentence);
 
-const isOver = new RegExp(`${wasSo}|\\b(?:${over}|this morning)\\b`, "i");
+/** "She cut" is either over or wrong. */
+const oneDid = "s?he (?:cut|hit|hurt|let|put|quit|read|set|shut)";
+const isOver = new RegExp(`${wasSo}|\\b(?:${over}|this morning|${oneDid})\\b`, "i");
 
 /** "Yesterday I met him. He have a red car." He may have sold it since. */
 export function mayBeOver({ said, lesson, moreLessons = [] }: Mistake, text: string): boolean {
