@@ -36,9 +36,9 @@ const toldIn = (words: string) =>
 
 /** How sure it has to be, and how sure where no single word speaks for it; more so of half a sentence. */
 type Sure = { told: number; alone: number };
-const sureEnough: Sure = { told: 0.6, alone: 0.97 };
-const surerInClause: Sure = { told: 0.95, alone: 0.995 };
-const sureOfSome = 0.97;
+const sureEnough: Sure = { told: 0.8, alone: 0.97 };
+const surerInClause: Sure = { told: 0.95, alone: 0.99 };
+const sureOfSome = 0.985;
 
 /** So much likelier than the other has one to be: nothing is worse than to say "How lovely!" to whoever is sad. */
 const clearlyGood = 0.95;
