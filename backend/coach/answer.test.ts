@@ -394,3 +394,11 @@ test("a question that is left for a wish comes back once, and then the next one 
   expect(put(answer(memory, "Can I do an exercise?").memory).text).toBe("Do you like to eat alone or with somebody?");
   expect(answer(memory, "What was the question?").text).toContain("What was the best thing you ate today?");
 });
+
+test("whoever was asked what has gone wrong is only pitied for a death", () => {
+  const { memory } = put({ ...freshMemory, done: { food: 5 } });
+  expect(openQuestion(memory).asksForMishap).toBe(true);
+  const sorry = /sorry|isn't easy/;
+  expect(answer(memory, "Yes, I burned my hand last week.").text).not.toMatch(sorry);
+  expect(answer(memory, "I burned the cake when my mother died.").text).toMatch(sorry);
+});

@@ -122,7 +122,7 @@ const quotes = /["“][^"“”]+["”]/;
 const isNew = ({ done }: CoachMemory) => Object.keys(done).length === 0;
 
 function smallTalkAbout(memory: CoachMemory, words: string): Answer | undefined {
-  const row = endsTalk(words) ? smallTalk.stop : smallTalkIn(words);
+  const row = endsTalk(words) ? smallTalk.stop : smallTalkIn(words, openQuestion(memory));
   if (!row) return undefined;
   const { wish, goesOn } = row;
   // The coach has put its question in the easier form already, and has no other one.

@@ -10,6 +10,8 @@ export type Question = {
   about?: readonly string[];
   /** By this, the coach knows that somebody has answered it before it was put. */
   isTold?: RegExp;
+  /** It asks what has gone wrong, so a burned cake in the answer is no bad news. */
+  asksForMishap?: true;
   /** How an answer may sound. */
   take: string;
   /** The small mistake in that answer. */

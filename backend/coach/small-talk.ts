@@ -3,6 +3,7 @@ import { inDanger } from "../wishes/danger";
 import { heard } from "../wishes/heard";
 import { plainWords } from "../wishes/plain-words";
 import type { AnyWish } from "../wishes/wishes";
+import { tellsOfLoss } from "./loss";
 import { newsIn } from "./news";
 import { aboutGoodNews, celebrates, helps, newsTalk, questionsOfTrouble } from "./news-talk";
 import { type Phrase, type Speech, spoken } from "./phrase";
@@ -289,10 +290,14 @@ export function aboutItself(said: string): string | undefined {
 
 const listened = Object.keys(smallTalk) as (keyof typeof smallTalk)[];
 
-/** What the coach answers to a wish, a greeting or news. Who plays a scene has lost no real suitcase. */
-export function smallTalkIn(said: string, { plays = false } = {}): SmallTalk | undefined {
+/**
+ * What the coach answers to a wish, a greeting or news. Who plays a scene has lost no real suitcase, and who was asked for a
+ * mishap tells of nothing worse, unless somebody has died.
+ */
+export function smallTalkIn(said: string, { plays = false, asksForMishap = false } = {}): SmallTalk | undefined {
   const wish = heard(said, listened) ?? (tellsTheirName(said) ? "introduction" : undefined);
-  const news = !plays && (!wish || besideNews.includes(wish)) ? newsIn(said) : undefined;
+  const mayBeNews = !plays && (!asksForMishap || tellsOfLoss(said));
+  const news = mayBeNews && (!wish || besideNews.includes(wish)) ? newsIn(said) : undefined;
   if (news === "good_news" && celebrates.test(said)) return { ...newsTalk[news], goesOn: aboutGoodNews.slice(1) };
   if (news) return newsTalk[news];
   const greets = wish === "introduction" || wish === "how_are_you";

@@ -62,6 +62,7 @@ export const food: Thread = {
     {
       ask: ["What has gone wrong in your kitchen?", "你在厨房里出过什么差错？"],
       choice: ["Have you ever burned something or broken something?", "你有没有烧糊过什么，或者打碎过什么？"],
+      asksForMishap: true,
       take: "Last month I burn a cake, and the whole kitchen was full of smoke.",
       mistake: {
         said: "Last month I burn a cake, and the whole kitchen was full of smoke.",

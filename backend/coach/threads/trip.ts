@@ -56,6 +56,7 @@ export const trip: Thread = {
     {
       ask: ["What has gone wrong on one of your trips?", "你的旅行里出过什么问题？"],
       choice: ["Have you ever missed a train or lost something on a trip?", "旅行时你误过火车，或者丢过东西吗？"],
+      asksForMishap: true,
       take: "I lost my passport, but an old man found it.",
       toTake: ["What luck!", "太幸运了！"],
       toAny: ["I have never missed a train, because I never take one.", "我从没误过火车，因为我从不坐火车。"],
