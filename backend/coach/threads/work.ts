@@ -8,7 +8,7 @@ export const work: Thread = {
   questions: [
     {
       ask: ["What do you do on a normal day?", "平常的一天你做些什么？"],
-      choice: ["Do you work, or do you study?", "你是在上班，还是在上学？"],
+      choice: ["Does your day begin early or late?", "你的一天开始得早还是晚？"],
       isTold: new RegExp(
         `\\bI (?:\\w+ )?(?:work|worked|study|start|started)\\b|\\bI have an? (?:\\w+ )?job\\b|\\bin the morning,? I\\b|` +
           `\\bI(?:['’]m| am) (?:an? (?!bit|little|lot)|working|studying|(?:\\w+ ){0,2}(?:${jobs}|developer|designer|manager|owner|chef|cook|cleaner)\\b)`,
