@@ -39,6 +39,16 @@ test.each([
   ["it", "non so come dire testardo", "stubborn"],
   ["vi", "cho em hỏi tự do là gì ạ", "freedom"],
   ["hi", "नमक को english में क्या बोलेंगे", "salt"],
+  ["es", "no me sale la palabra almohada", "pillow"],
+  ["tr", "kaşık kelimesini bilmiyorum", "spoon"],
+  ["ru", "слово подушка вылетело из головы", "pillow"],
+  ["ar", "نسيت كلمة شوكة", "fork"],
+  ["de", "wie sage ich dem Arzt, dass ich Kopfschmerzen habe", "headache"],
+  ["id", "gimana bilang ke dokter kalau saya sakit kepala", "I have a headache"],
+  ["fr", "traduis marteau stp", "hammer"],
+  ["ja", "枕の単語がわかりません", "pillow"],
+  ["th", "แล้วมีดล่ะ?", "knife"],
+  ["ko", "선생님 가위를 어떻게 말해요", "scissors"],
 ])("%s: %s", (language, said, english) => {
   expect(
     wordingsAsked(said, language)
@@ -61,6 +71,10 @@ test.each([
   ["de", "I was in a Stau this morning."],
   ["ko", "I ate tteokbokki near Hongdae. Do you know Busan?"],
   ["tr", "I drank ayran. What did you eat?"],
+  ["es", "Mi jefe dice que no sé cocinar"],
+  ["de", "Ich habe meinen Schlüssel vergessen"],
+  ["ja", "母は何も言いません"],
+  ["th", "อาหารที่นี่แปลกมาก"],
   // A small word isn't what the whole says.
   ["pt", "How can I say “estou com raiva da minha mãe”?"],
 ])("%s: “%s” gets no English", (language, said) => {
@@ -77,6 +91,11 @@ test.each([
   ["ja", "Yuki.", undefined],
 ])("%s: who answers only “%s” is told %s", (language, said, english) => {
   expect(wordingSaid(said, language)?.english).toBe(english);
+});
+
+test("names only the word that nobody here knows, not the whole question", () => {
+  expect(wordingsAsked("no me acuerdo de la palabra zurriburri", "es")).toMatchObject({ unknown: "zurriburri" });
+  expect(wordingsAsked("I translate from Italian", "es")?.unknown).toBeUndefined();
 });
 
 const lists = new URL("../own-words/lists/", import.meta.url);

@@ -1,3 +1,4 @@
+import { askedInOwnLanguage } from "../own-words/asked-in-own-language";
 import { asksOnly } from "../own-words/asking-words";
 import { isFirstName } from "../own-words/names";
 import { withoutOwnQuestion } from "../own-words/own-question";
@@ -62,6 +63,15 @@ export type Asked = {
  * their words, as far as those can't be English.
  */
 export function wordingsAsked(text: string, language = "zh"): Asked | undefined {
+  const own = askedInOwnLanguage(text, language);
+  if (own?.wording) return { wordings: [own.wording] };
+  const asked = askedInEnglish(text, language);
+  // A little word of a whole that nobody knows here doesn't help.
+  const isWhole = asked?.wordings.some(({ said }) => said.length > (own?.said.length ?? 0) / 2);
+  return own && !isWhole && (own.isClear || asked?.unknown) ? { wordings: [], unknown: own.said } : asked;
+}
+
+function askedInEnglish(text: string, language: string): Asked | undefined {
   const along = askedAlong(text, language);
   const isOwnQuestion = withoutOwnQuestion(text) !== undefined;
   if (along?.wordings.length && isOwnQuestion) return along;
