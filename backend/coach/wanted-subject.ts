@@ -25,7 +25,7 @@ export function wantedSubject(said: string): Partial<Subject> | undefined {
 }
 
 /** "Can we talk about something else, my friend?" is about no friend. */
-export const withoutAddress = (text: string) => text.replace(addressedLast, "").replace(addressedFirst, "$1");
+const withoutAddress = (text: string) => text.replace(addressedLast, "").replace(addressedFirst, "$1");
 const whom = "(?:dear )?(?:my )?(?:dear )?(?:friend|teacher|coach|brother|sister|boss|madam|sir)";
 const addressedLast = new RegExp(
   `(?:,\\s*|(?<=\\b(?:else|more|now|ok|okay|please|thanks|today|topic|subject)) )${whom}(?=\\s*(?:[.!?;,]|$))|` +

@@ -38,7 +38,7 @@ export function whichCard(session: ChatSession, words: string): string {
 export const whichOfTwo: Phrase = ["Which one: “{one}” or “{other}”?", "要哪一个：“{one}”还是“{other}”？"];
 
 /** The card on the screen, or just gone from it, that has a title. */
-export function titledOffer(session: ChatSession, title: string): OfferedCard | undefined {
+function titledOffer(session: ChatSession, title: string): OfferedCard | undefined {
   return cardsInMind(session).find((card) => normalizeCardTitle(card.title) === normalizeCardTitle(title));
 }
 

@@ -20,7 +20,7 @@ export function howLikely(set: AnswerSet, text: string): Chances {
 }
 
 /** Hears what was learnt from examples. Whoever says just what one of them says means the same. */
-export function earForAnswers(
+function earForAnswers(
   { kinds, rareness, weights, step }: Omit<Learnt, "digest">,
   examples: readonly { kind: string; text: string }[],
 ): Ear {
